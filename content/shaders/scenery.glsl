@@ -5,7 +5,7 @@
 #include "lane"
 
 uniform vec4 _Lights[24];    // place and 1 / reach, then colour, of each light
-uniform vec4 _Reaching;      // x: how many of them reach it
+uniform vec4 _Reaching;      // x: how many of them reach it, y: how close a body's clothes fold
 uniform vec4 _Above;
 uniform vec4 _Below;
 uniform vec4 _Rim;
@@ -37,10 +37,18 @@ out vec4 color;
 #ifdef SIDES
 out vec2 side;
 #endif
+#ifdef SKINNED
+out vec2 stuff;
+out float fold;
+#endif
 
 void main()
 {
     toWorld(at, normal);
+#ifdef SKINNED
+    stuff = cornerBones.zw / vec2(255.0, 127.5) - vec2(0.0, 1.0);
+    fold = dot(cornerAt, vec3(0.32, 1.0, 0.44)) * _Reaching.y;
+#endif
 #ifdef SIDES
     side = cornerAt.xy;
 #endif
@@ -60,9 +68,43 @@ out vec4 result;
 in vec2 side;   // x: -0.5 to 0.5
 #endif
 
+#ifdef SKINNED
+in vec2 stuff;   // how sharp its shine is; 1 metal, -1 flesh, 0 what is neither
+in float fold;
+
+// Tells cloth, skin, leather and metal apart by what they do with the same light. `glint` lies over everything else.
+vec3 madeOf(vec3 c, vec3 base, vec3 n, float level, float large, out vec3 glint)
+{
+    float metal = max(stuff.y, 0.0), flesh = max(-stuff.y, 0.0), cloth = clamp(1.0 - 4.0 * stuff.x, 0.0, 1.0), edge = 1.0 + n.z;
+    // metal shows the sky above a dark line, and the ground below
+    float up = -2.0 * n.z * n.y + 0.25 * n.x;
+    float mirrored = mix(0.16 + 0.3 * smoothstep(-0.3, -1.0, up), 1.3 - 0.8 * smoothstep(0.1, 0.9, up), smoothstep(-0.06, 0.1, up));
+    c = mix(c, (base * 1.15 + 0.03) * (mirrored * level), metal * 0.85);
+    // blood shows through skin where the light ends
+    float dusk = smoothstep(0.6, -0.1, dot(n, vec3(-0.25, 0.75, -0.6)));
+    c *= mix(vec3(1.0), vec3(1.3, 0.8, 0.68), flesh * dusk);
+    // loose threads catch the light around cloth
+    c += (base + 0.05) * (cloth * large * level * smoothstep(0.25, 0.85, edge));
+    // the sharper a shine, the smaller and brighter; what has one is darker beside it
+    float near = dot(n, vec3(-0.26, 0.44, -0.86)), wide = mix(0.34, 0.035, stuff.x);
+    float shine = smoothstep(1.0 - wide, 1.0 - 0.35 * wide, near) * stuff.x * (0.3 + 0.7 * stuff.x + 0.5 * flesh);
+    c *= 1.0 - 0.5 * max(1.0 - 3.0 * abs(stuff.x - 0.5), 0.0) * (1.0 - metal) * (1.0 - flesh) * (0.25 + 0.7 * smoothstep(0.95, 0.5, near));
+    glint = mix(base * 1.2 + 0.65 * stuff.x, base * 1.5 + 0.3, metal) * (shine * level);
+    return c;
+}
+#endif
+
 void main()
 {
     vec3 n = normalize(normal);
+#ifdef SKINNED
+    // what is hardly wider than a pixel has no edges of its own: seams, fingers and buckles would glitter
+    float calm = 1.0 - smoothstep(0.25, 0.9, length(fwidth(n)));
+    // cloth lies in folds across the limbs
+    float large = 1.0 - smoothstep(0.8, 2.0, fwidth(fold));
+    n.y += 0.45 * large * clamp(1.0 - 4.0 * stuff.x, 0.0, 1.0) * sin(fold + 2.0 * sin(fold * 0.37));
+    vec3 glint;
+#endif
     vec3 base = color.rgb * color.rgb * _Color.rgb;
 #ifdef SKINNED
     // white cloth needs room above it, or its folds burn out
@@ -73,7 +115,11 @@ void main()
     vec3 light = mix(vec3(0.34, 0.36, 0.46), vec3(0.62, 0.64, 0.72), n.y * 0.5 + 0.5);
     light += vec3(1.25, 1.15, 0.98) * max(dot(n, vec3(-0.42, 0.58, -0.70)), 0.0);
     float edge = 1.0 + n.z;
-    vec3 c = base * light + vec3(0.20, 0.26, 0.40) * (edge * edge * edge * 0.6) * (0.2 + base);
+    vec3 c = base * light;
+#ifdef SKINNED
+    c = madeOf(c, base, n, 1.0, large, glint) + glint;
+#endif
+    c += vec3(0.20, 0.26, 0.40) * (edge * edge * edge * 0.6) * (0.2 + base);
 #else
 #ifdef WORN
     vec2 side = abs(n.y) > 0.7 ? at.xz : abs(n.x) > 0.7 ? at.zy : at.xy;
@@ -165,8 +211,7 @@ void main()
     // cool light on edges and tops lifts things from the dark
     float edge = 1.0 + n.z;
 #ifdef SKINNED
-    // what is hardly wider than a pixel has no edges of its own: seams, fingers and buckles would glitter
-    float calm = 1.0 - smoothstep(0.25, 0.9, length(fwidth(n)));
+    c = madeOf(c, base, n, dot(light, vec3(0.33)), large, glint);
     // a dark line below and beside each part of a body keeps those in a crowd apart
     c *= 1.0 - 0.5 * calm * smoothstep(0.35, 0.95, edge) * clamp(0.8 - n.y, 0.0, 1.0);
     edge *= 1.45;
@@ -180,7 +225,7 @@ void main()
     c += _Beside[1].rgb * (_Beside[1].a * calm * lit * smoothstep(0.3, 1.2, edge) * (0.24 + 1.1 * base));
     // however many lights there are, pale coats keep their folds
     float most = max(c.r, max(c.g, c.b));
-    c /= 1.0 + 0.7 * max(most - 0.45, 0.0);
+    c = c / (1.0 + 0.7 * max(most - 0.45, 0.0)) + glint;
 #else
     vec3 rim = _Rim.rgb;
 #endif

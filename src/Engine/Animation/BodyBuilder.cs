@@ -33,7 +33,7 @@ sealed class BodyBuilder
         {
             if (recipe.Skull != (Vector3.One, 0)) Mould(shape);
             Add(shape, line);
-            if (part.Name == "eyes" && shape.Colors[0].A > 0.5f) eyes.Add(EyeOf(shape));
+            if (part.Name == "eyes" && shape.Paints[0].Color.A > 0.5f) eyes.Add(EyeOf(shape));
         }
         return new SkinnedMesh
         {
@@ -117,7 +117,7 @@ sealed class BodyBuilder
     static SkinnedMesh.Eye EyeOf(Shape shape)
     {
         Vector3 low = shape.Points.Aggregate(Vector3.Min), high = shape.Points.Aggregate(Vector3.Max);
-        return new(shape.Holds[0].A, (low + high) / 2, (high.Y - low.Y) / 2, shape.Colors[0]);
+        return new(shape.Holds[0].A, (low + high) / 2, (high.Y - low.Y) / 2, shape.Paints[0].Color);
     }
 
     Matrix4x4 InverseBind(int bone) =>
@@ -131,9 +131,9 @@ sealed class BodyBuilder
         normals.AddRange(shape.Normals());
         for (int i = 0; i < shape.Points.Count; i++)
         {
-            var (color, hold) = (shape.Colors[i], shape.Holds[i]);
+            var ((color, stuff), hold) = (shape.Paints[i], shape.Holds[i]);
             colors.AddRange([Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A)]);
-            bones.AddRange([(byte)hold.A, (byte)hold.B, 0, 0]);
+            bones.AddRange([(byte)hold.A, (byte)hold.B, Byte(stuff.Shine), Byte((stuff.Nature + 1) / 2)]);
             weights.AddRange([1 - hold.ShareOfB, hold.ShareOfB, 0, 0]);
         }
         foreach (int i in shape.Triangles) triangles.Add((ushort)(first + i));
@@ -144,34 +144,34 @@ sealed class BodyBuilder
     /// <summary>Dirt, wear, heat: colours what the part already has near a place, without a vertex more.</summary>
     void Stain(List<Shape> shapes, ContentLine line, bool both)
     {
-        var color = ColorOf(line, line.Text("colour"));
+        var paint = PaintOf(line, line.Text("colour"));
         var center = skeleton.Joints[BoneOf(line)] + line.Point("place") * scale;
         float x = line.Value("radius"), y = line.TryValue(out float up) ? up : x, z = line.TryValue(out float deep) ? deep : x;
         var radii = new Vector3(x, y, z) * scale;
         float strong = line.Value("strong", 0.8f);
         foreach (var shape in shapes)
         {
-            shape.Stain(center, radii, color, strong);
-            if (both) shape.Stain(center with { X = -center.X }, radii, color, strong);
+            shape.Stain(center, radii, paint, strong);
+            if (both) shape.Stain(center with { X = -center.X }, radii, paint, strong);
         }
     }
 
     Shape Read(string kind, ContentLine line)
     {
-        var color = ColorOf(line, line.Text("colour"));
+        var paint = PaintOf(line, line.Text("colour"));
         int sides = (int)line.Value("sides", 8);
         var shape = kind switch
         {
-            "limb" => ReadLimb(line, color, sides),
-            "tube" => ReadTube(line, color, sides),
-            "ball" => ReadBall(line, color, sides),
-            "box" => ReadBox(line, color),
-            _ => ReadSlab(line, color),
+            "limb" => ReadLimb(line, paint, sides),
+            "tube" => ReadTube(line, paint, sides),
+            "ball" => ReadBall(line, paint, sides),
+            "box" => ReadBox(line, paint),
+            _ => ReadSlab(line, paint),
         };
         return line.Value("flat", 0) > 0 ? shape.Split() : shape;
     }
 
-    Color ColorOf(ContentLine line, string name) => recipe.Colors.TryGetValue(name, out var color) ? color : throw line.Error($"no colour \"{name}\"{Spelling.Choices(name, recipe.Colors.Keys)}");
+    Paint PaintOf(ContentLine line, string name) => recipe.Colors.TryGetValue(name, out var color) ? new(color, recipe.Stuffs[name]) : throw line.Error($"no colour \"{name}\"{Spelling.Choices(name, recipe.Colors.Keys)}");
 
     int BoneOf(ContentLine line)
     {
@@ -183,9 +183,9 @@ sealed class BodyBuilder
 
     static bool Next(ContentLine line) => line.Skip("|");
 
-    Shape ReadLimb(ContentLine line, Color color, int sides)
+    Shape ReadLimb(ContentLine line, Paint paint, int sides)
     {
-        var (from, to) = (color, line.Has("to") ? ColorOf(line, line.Text("to", "")) : color);
+        var (from, to) = (paint, line.Has("to") ? PaintOf(line, line.Text("to", "")) : paint);
         var stations = new List<(int Bone, float T, float Width, float Depth, Vector3 Offset)>();
         do
         {
@@ -228,9 +228,9 @@ sealed class BodyBuilder
         return new() { A = chain[i], B = chain[i] };
     }
 
-    Shape ReadTube(ContentLine line, Color color, int sides)
+    Shape ReadTube(ContentLine line, Paint paint, int sides)
     {
-        var to = line.Has("to") ? ColorOf(line, line.Text("to", "")) : color;
+        var to = line.Has("to") ? PaintOf(line, line.Text("to", "")) : paint;
         int bone = BoneOf(line);
         var rings = new List<Sculptor.Ring>();
         do
@@ -242,21 +242,21 @@ sealed class BodyBuilder
         while (Next(line));
         if (rings.Count < 2) throw line.Error("a tube needs two rings at least");
         var hold = new Shape.Hold { A = bone, B = bone };
-        return Sculptor.Limb(rings, _ => hold, color, to, sides, line.Value("start", 0.4f), line.Value("end", 0.4f));
+        return Sculptor.Limb(rings, _ => hold, paint, to, sides, line.Value("start", 0.4f), line.Value("end", 0.4f));
     }
 
-    Shape ReadBall(ContentLine line, Color color, int sides)
+    Shape ReadBall(ContentLine line, Paint paint, int sides)
     {
         int bone = BoneOf(line);
         var center = line.Point("place") * scale + skeleton.Joints[bone];
         float x = line.Value("radius"), y = line.TryValue(out float up) ? up : x, z = line.TryValue(out float deep) ? deep : x;
         var radii = new Vector3(x * part.Width, y, z * part.Depth) * scale;
         var turn = Turn.Degrees(line.Point("turn", default));
-        return Sculptor.Ball(center, radii, turn, new() { A = bone, B = bone }, color, sides,
+        return Sculptor.Ball(center, radii, turn, new() { A = bone, B = bone }, paint, sides,
             line.Value("square", 1), line.Value("taper", 0), line.Value("bottom", -1), line.Value("top", 1), line.Value("open", 0) > 0);
     }
 
-    Shape ReadBox(ContentLine line, Color color)
+    Shape ReadBox(ContentLine line, Paint paint)
     {
         int bone = BoneOf(line);
         var center = line.Point("place") * scale + skeleton.Joints[bone];
@@ -264,10 +264,10 @@ sealed class BodyBuilder
         float z = depth / 2 * scale, y = height / 2 * scale;
         float bevel = line.Value("bevel", MathF.Min(width, MathF.Min(height, depth)) * 0.15f) * scale;
         return Sculptor.Slab(center, [new(-z, -y), new(z, -y), new(z * top, y), new(-z * top, y)], width * scale, bevel,
-            Turn.Degrees(line.Point("turn", default)), new() { A = bone, B = bone }, color);
+            Turn.Degrees(line.Point("turn", default)), new() { A = bone, B = bone }, paint);
     }
 
-    Shape ReadSlab(ContentLine line, Color color)
+    Shape ReadSlab(ContentLine line, Paint paint)
     {
         int bone = BoneOf(line);
         var center = line.Point("place") * scale + skeleton.Joints[bone];
@@ -277,6 +277,6 @@ sealed class BodyBuilder
         if (outline.Count < 3) throw line.Error("an outline needs three points at least");
         float bevel = line.Value("bevel", 0.25f) * scale;
         return Sculptor.Slab(center, [.. outline], width, MathF.Min(bevel, width * 0.4f),
-            Turn.Degrees(line.Point("turn", default)), new() { A = bone, B = bone }, color);
+            Turn.Degrees(line.Point("turn", default)), new() { A = bone, B = bone }, paint);
     }
 }

@@ -20,6 +20,7 @@ sealed class FigureRecipe
     internal readonly List<Bone> Bones = [];
     internal readonly List<Part> Parts = [];
     internal readonly Dictionary<string, Color> Colors = [];
+    internal readonly Dictionary<string, Stuff> Stuffs = [];
     internal readonly List<string> Clips = [];
     /// <summary>Whole other bodies: worn when they share bones, else held by one bone.</summary>
     internal readonly List<(FigureRecipe Body, string Bone, ContentLine Line)> Worn = [];
@@ -66,6 +67,7 @@ sealed class FigureRecipe
                     string colour = line.Text("name"), hex = line.Text("colour");
                     if (!Color.TryParse(hex, out var value)) throw line.Error($"\"{hex}\" is no colour of six or eight hexadecimal digits");
                     recipe.Colors[colour] = value.WithAlpha(line.Value("glow", 0));
+                    if (!recipe.Stuffs.ContainsKey(colour) || line.Has("of")) recipe.Stuffs[colour] = Stuff.Of(line, colour);
                     break;
                 case "with":
                     string worn = line.Text("name of a body");

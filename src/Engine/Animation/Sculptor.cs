@@ -9,7 +9,7 @@ static class Sculptor
     internal record struct Ring(Vector3 Center, float Width, float Depth, float Along);
 
     /// <summary>A tube through the rings, closed with round ends.</summary>
-    internal static Shape Limb(List<Ring> rings, Func<Ring, Shape.Hold> holdAt, Color from, Color to, int sides, float roundStart, float roundEnd)
+    internal static Shape Limb(List<Ring> rings, Func<Ring, Shape.Hold> holdAt, Paint from, Paint to, int sides, float roundStart, float roundEnd)
     {
         var shape = new Shape();
         rings = Refine(rings);
@@ -24,7 +24,7 @@ static class Sculptor
             for (int k = 0; k < sides; k++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * (k + 0.5f) / sides);
-                shape.Add(ring.Center + wide * (cos * ring.Width) + deep * (sin * ring.Depth), hold, Color.Blend(from, to, i / (rings.Count - 1f)));
+                shape.Add(ring.Center + wide * (cos * ring.Width) + deep * (sin * ring.Depth), hold, Paint.Blend(from, to, i / (rings.Count - 1f)));
             }
             if (i == 0) continue;
             for (int k = 0; k < sides; k++)
@@ -50,10 +50,10 @@ static class Sculptor
         return x > 0.8f && z < x ? Vector3.UnitZ : Vector3.UnitX;
     }
 
-    static void Close(Shape shape, Ring ring, Ring neighbour, int first, int sides, float round, Color color, bool start)
+    static void Close(Shape shape, Ring ring, Ring neighbour, int first, int sides, float round, Paint paint, bool start)
     {
         var outward = Vector3.Normalize(ring.Center - neighbour.Center) * (round * MathF.Min(ring.Width, ring.Depth));
-        int pole = shape.Add(ring.Center + outward, shape.Holds[first], color);
+        int pole = shape.Add(ring.Center + outward, shape.Holds[first], paint);
         for (int k = 0; k < sides; k++)
         {
             int a = first + k, b = first + (k + 1) % sides;
@@ -95,7 +95,7 @@ static class Sculptor
     }
 
     /// <summary>An egg: square below 1 makes it boxier, taper widens its top, bottom and top (-1 to 1) cut it off.</summary>
-    internal static Shape Ball(Vector3 center, Vector3 radii, Quaternion turn, Shape.Hold hold, Color color,
+    internal static Shape Ball(Vector3 center, Vector3 radii, Quaternion turn, Shape.Hold hold, Paint paint,
         int sides, float square, float taper, float bottom, float top, bool open)
     {
         var shape = new Shape();
@@ -109,7 +109,7 @@ static class Sculptor
                 var (sin, cos) = MathF.SinCos(MathF.Tau * (k + 0.5f) / sides);
                 var p = new Vector3(Bend(cos, square) * Bend(wide, square), Bend(up, square), Bend(sin, square) * Bend(wide, square));
                 float grow = 1 + taper * p.Y;
-                shape.Add(center + Vector3.Transform(p * radii * new Vector3(grow, 1, grow), turn), hold, color);
+                shape.Add(center + Vector3.Transform(p * radii * new Vector3(grow, 1, grow), turn), hold, paint);
             }
             if (r == 0) continue;
             for (int k = 0; k < sides; k++)
@@ -129,7 +129,7 @@ static class Sculptor
     {
         var middle = Vector3.Zero;
         for (int k = 0; k < sides; k++) middle += shape.Points[first + k] / sides;
-        int pole = shape.Add(middle, shape.Holds[first], shape.Colors[first]);
+        int pole = shape.Add(middle, shape.Holds[first], shape.Paints[first]);
         for (int k = 0; k < sides; k++)
         {
             int a = first + k, b = first + (k + 1) % sides;
@@ -139,7 +139,7 @@ static class Sculptor
     }
 
     /// <summary>An outline in the (z, y) plane, as thick as the width along x, with its edges cut off by the bevel.</summary>
-    internal static Shape Slab(Vector3 center, Vector2[] outline, float width, float bevel, Quaternion turn, Shape.Hold hold, Color color)
+    internal static Shape Slab(Vector3 center, Vector2[] outline, float width, float bevel, Quaternion turn, Shape.Hold hold, Paint paint)
     {
         if (Outline.Area(outline) < 0) Array.Reverse(outline);
         var inner = Shrink(outline, bevel);
@@ -147,7 +147,7 @@ static class Sculptor
         int n = outline.Length;
         void Loop(Vector2[] points, float x)
         {
-            foreach (var p in points) shape.Add(center + Vector3.Transform(new Vector3(x, p.Y, p.X), turn), hold, color);
+            foreach (var p in points) shape.Add(center + Vector3.Transform(new Vector3(x, p.Y, p.X), turn), hold, paint);
         }
         float half = width / 2;
         Loop(inner, -half);

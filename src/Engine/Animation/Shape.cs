@@ -13,14 +13,14 @@ sealed class Shape
 
     internal readonly List<Vector3> Points = [];
     internal readonly List<Hold> Holds = [];
-    internal readonly List<Color> Colors = [];
+    internal readonly List<Paint> Paints = [];
     internal readonly List<int> Triangles = [];
 
-    internal int Add(Vector3 point, Hold hold, Color color)
+    internal int Add(Vector3 point, Hold hold, Paint paint)
     {
         Points.Add(point);
         Holds.Add(hold);
-        Colors.Add(color);
+        Paints.Add(paint);
         return Points.Count - 1;
     }
 
@@ -41,15 +41,15 @@ sealed class Shape
     internal Shape Split()
     {
         var split = new Shape();
-        foreach (int i in Triangles) split.Triangles.Add(split.Add(Points[i], Holds[i], Colors[i]));
+        foreach (int i in Triangles) split.Triangles.Add(split.Add(Points[i], Holds[i], Paints[i]));
         return split;
     }
 
-    /// <summary>Gives the points within an egg another colour, fading towards its edge.</summary>
-    internal void Stain(Vector3 center, Vector3 radii, Color color, float strong)
+    /// <summary>Gives the points within an egg another paint, fading towards its edge.</summary>
+    internal void Stain(Vector3 center, Vector3 radii, Paint paint, float strong)
     {
         for (int i = 0; i < Points.Count; i++)
-            Colors[i] = Color.Blend(Colors[i], color, strong * Math.Clamp(2 * (1 - ((Points[i] - center) / radii).Length()), 0, 1));
+            Paints[i] = Paint.Blend(Paints[i], paint, strong * Math.Clamp(2 * (1 - ((Points[i] - center) / radii).Length()), 0, 1));
     }
 
     internal Shape Mirrored(int[] otherSide)
@@ -60,7 +60,7 @@ sealed class Shape
             var hold = Holds[i];
             hold.A = otherSide[hold.A];
             hold.B = otherSide[hold.B];
-            mirrored.Add(Points[i] with { X = -Points[i].X }, hold, Colors[i]);
+            mirrored.Add(Points[i] with { X = -Points[i].X }, hold, Paints[i]);
         }
         for (int i = 0; i < Triangles.Count; i += 3) mirrored.Triangle(Triangles[i], Triangles[i + 2], Triangles[i + 1]);
         return mirrored;
@@ -72,7 +72,7 @@ sealed class Shape
         var held = new Shape();
         for (int i = 0; i < Points.Count; i++)
             held.Add(place + Vector3.Transform(Points[i], turn),
-                new() { A = bones[Holds[i].A], B = bones[Holds[i].B], ShareOfB = Holds[i].ShareOfB }, Colors[i]);
+                new() { A = bones[Holds[i].A], B = bones[Holds[i].B], ShareOfB = Holds[i].ShareOfB }, Paints[i]);
         held.Triangles.AddRange(Triangles);
         return held;
     }

@@ -23,8 +23,10 @@ public sealed class SkinnedMesh
     /// <summary>Four bytes a vertex: red, green, blue, and how much of the colour shines by itself (0 lit by lamps only, 255 glowing eyes).</summary>
     public required byte[] Colors { get; init; }
 
-    /// <summary>Four places a vertex, of which two are used: its bones, and how much each holds it. The weights add up to 1.</summary>
+    /// <summary>Four places a vertex: its two bones, how sharp its shine is (255 a mirror), and whether it is metal (255) or flesh (0).</summary>
     public required byte[] BoneIndices { get; init; }
+
+    /// <summary>Four places a vertex, of which two are used: how much each bone holds it. They add up to 1.</summary>
     public required float[] BoneWeights { get; init; }
 
     /// <summary>Three vertices a triangle; Cross(b - a, c - a) leads out of the body.</summary>

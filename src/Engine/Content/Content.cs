@@ -149,6 +149,7 @@ public static class Content
         assets.Clear();
         templates.Clear();
         InputAction.Forget();
+        Stuff.Forget();
         Meshes.Forget();
         EffectRecipe.Forget();
         Artworks.Forget();

@@ -15,6 +15,7 @@ public static class EngineForms
             case ".sound": Recipes.Effect(name); return true;
             case ".music": Recipes.Music(name); return true;
             case ".keys": InputAction.Load(); return true;
+            case ".list": Stuff.Load(); return true;
             case ".mesh":
                 foreach (string mesh in Meshes.Names) Meshes.Find(mesh);
                 return true;

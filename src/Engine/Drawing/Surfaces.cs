@@ -46,7 +46,8 @@ static class Surfaces
         shader.Use(material, Picture);
         SetObject(place, renderer.Tint.WithAlpha(alpha), renderer.Flash);
         shader.Set("_Object", values, values.Length);
-        shader.Set("_Reaching", new Vector4(reaching));
+        // large clothes have larger folds, and more of them
+        shader.Set("_Reaching", new Vector4(reaching, renderer is Figure { Shared.Size: var size } ? 630 / (1 + 2 * size) : 0, 0, 0));
         if (reaching > 0) shader.Set("_Lights", lights, reaching * 2);
         if (mesh is null)
         {

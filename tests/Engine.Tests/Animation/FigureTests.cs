@@ -590,7 +590,39 @@ public class FigureTests : EngineTest
         Assert.Equal([255, 0, 0, 255, 255], Enumerable.Range(0, 5).Select(ball => (int)mesh.Colors[ball * each * 4]));
     }
 
+    [Fact]
+    public void A_colours_name_tells_what_the_thing_is_made_of_unless_it_says_so_itself_and_stains_change_that_too()
+    {
+        using var folder = new AuthoredFolder();
+        folder.Write("stuffs.list", "metal steel iron\nskin skin");
+        folder.Write("figures/smith.figure", """
+            node Rig 0 0 0
+            colour steel ffffff
+            colour skin ffffff
+            colour coat ffffff
+            colour helmet ffffff of=metal
+            part all
+            ball steel . 0 0 0 1
+            ball skin . 10 0 0 1
+            ball coat . 20 0 0 1
+            ball helmet . 30 0 0 1
+            ball coat . 40 0 0 1
+            stain steel . 40 0 0 9 strong=1
+            """);
+        folder.Write("figures/apprentice.figure", "like smith\ncolour helmet 808080\ncolour coat 808080 of=skin");
+        Assert.Equal([(255, 255), (76, 0), (0, 128), (255, 255), (255, 255)], Stuffs("smith"));
+        Assert.Equal([(255, 255), (76, 0), (76, 0), (255, 255), (255, 255)], Stuffs("apprentice"));
+
+        static IEnumerable<(int Shine, int Nature)> Stuffs(string body)
+        {
+            var mesh = Content.Asset<FigureBody>("figures/" + body)!.Mesh;
+            int each = mesh.VertexCount / 5;
+            return Enumerable.Range(0, 5).Select(ball => ((int)mesh.BoneIndices[ball * each * 4 + 2], (int)mesh.BoneIndices[ball * each * 4 + 3]));
+        }
+    }
+
     [Theory]
+    [InlineData("figures/a.figure", "colour blade ff0000 of=mettle", "content/figures/a.figure:1: no stuff \"mettle\" (metal?)")]
     [InlineData("figures/a.figure", "node Rig 0 0 0\nbone Head in Neck 0 1 0", "content/figures/a.figure:2: no bone \"Neck\"")]
     [InlineData("figures/a.figure", "colour red ff0000\npart x\nball read . 0 0 0 1", "content/figures/a.figure:3: no colour \"read\" (red?)")]
     [InlineData("figures/a.figure", "colour red ff0000\npart x\n\nball red . 0 0 0 1 round=2", "content/figures/a.figure:4: unknown key \"round\" of \"ball\"")]
