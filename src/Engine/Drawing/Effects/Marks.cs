@@ -14,8 +14,12 @@ static unsafe class Marks
         "shard", "plus", "bolt", "flash", "dust", "streak", "splat", "wave",
         "chip", "leaf", "coin", "ray", "smoke2", "bubble", "box", "line",
         "arc", "cloth", "hat", "bone", "shoe", "feather", "softleaf", "softspike",
-        "crown", "burst", "puff", "tongue", "puddle", "gob",
+        "crown", "burst", "puff", "tongue", "puddle", "gob", "roll",
     ];
+
+    static readonly float[] bends = [0.05f, -0.95f, 0.05f, -0.18f, -0.6f, 0.02f, 0.12f, -0.42f, 0, -0.1f, 0.02f, 0, 0.26f, 0.2f, 0, 0.02f, 0.55f, 0.01f, 0.14f, 0.95f, 0.05f],
+        leftTwig = [-0.1f, 0.02f, 0.02f, -0.42f, 0.2f, 0.04f, -0.38f, 0.42f, 0.06f, -0.66f, 0.6f, 0.09f],
+        rightTwig = [0.12f, -0.42f, 0.02f, 0.42f, -0.3f, 0.04f, 0.46f, -0.06f, 0.06f, 0.72f, 0.06f, 0.09f];
 
     static uint texture;
 
@@ -144,8 +148,10 @@ static unsafe class Marks
             }
             case "bolt":
             {
-                float zig = MathF.Abs((v * 2.2f + 10) % 1 * 2 - 1) - 0.5f, side = MathF.Abs(u - zig * 0.55f), thin = 0.3f * (1 - v * v);
-                return (Step(thin, thin * 0.1f, side), Step(thin * 0.45f, 0, side));
+                // no two of its bends are alike, and two twigs leave it
+                float away = Math.Min(Jag(u, v, bends), Math.Min(Jag(u, v, leftTwig), Jag(u, v, rightTwig))), ends = Step(1, 0.7f, MathF.Abs(v));
+                float near = Step(0.13f, 0.045f, away / Math.Max(ends, 0.3f));
+                return (Math.Max(near, 0.35f * Step(0.32f, 0.02f, away) * ends), Step(0.1f, 0.02f, away));
             }
             case "flash":
             {
@@ -184,7 +190,7 @@ static unsafe class Marks
             }
             case "puddle" or "gob": return (Solid(Depth(name, u, v)), Wet(Depth(name, u, v)));
             // a ball of smoke or fire: thin places tear open, and what is left shrinks
-            case "puff" or "tongue":
+            case "puff" or "roll" or "tongue":
             {
                 float depth = Depth(name, u, v), cloud = Cloud(u * 2.6f + 11, v * 2.6f + 5) * 0.6f + Cloud(u * 6 + 2, v * 6 + 9) * 0.4f;
                 return (Solid(depth) * Math.Clamp(0.25f + 0.6f * cloud + 0.7f * Math.Min(depth, 0.5f), 0.25f, 1), Step(0.05f, 0.4f, depth));
@@ -244,9 +250,17 @@ static unsafe class Marks
                 for (int i = 0; i < 6; i++)
                 {
                     float way = i * 1.047f + 0.3f * MathF.Sin(i * 3.1f), size = 0.31f + 0.09f * MathF.Sin(i * 2.3f), far = 0.9f - size;
-                    depth = Join(depth, size - Distance(u - far * MathF.Sin(way), v - far * MathF.Cos(way)));
+                    depth = Join(depth, size - Distance(u - far * MathF.Sin(way), v - far * MathF.Cos(way)), 0.2f);
                 }
                 return depth;
+            }
+            case "roll":
+            {
+                // dust: a soft heap with few bulges
+                float depth = 0.6f - Distance(u * 0.9f, v + 0.14f);
+                depth = Join(depth, 0.4f - Distance(u - 0.46f, v + 0.16f), 0.25f);
+                depth = Join(depth, 0.36f - Distance(u + 0.5f, v - 0.08f), 0.25f);
+                return Join(depth, 0.38f - Distance(u - 0.08f, v - 0.48f), 0.25f);
             }
             case "tongue":
             {
@@ -275,14 +289,26 @@ static unsafe class Marks
         return Math.Min(root * (1 - t * t) - MathF.Abs(u - 0.12f * MathF.Sin(t * 5)), Math.Min(top - v, v + 0.8f));
     }
 
+    /// <summary>How far a point is from a broken line; each third number is how much thinner the line is there.</summary>
+    static float Jag(float u, float v, float[] line)
+    {
+        float least = 2;
+        for (int i = 3; i < line.Length; i += 3)
+        {
+            float x = line[i - 3], y = line[i - 2], wayX = line[i] - x, wayY = line[i + 1] - y;
+            float t = Math.Clamp(((u - x) * wayX + (v - y) * wayY) / (wayX * wayX + wayY * wayY), 0, 1);
+            least = Math.Min(least, Distance(u - x - t * wayX, v - y - t * wayY) + line[i - 1] + t * (line[i + 2] - line[i - 1]));
+        }
+        return least;
+    }
+
     static float Distance(float x, float y) => MathF.Sqrt(x * x + y * y);
 
     /// <summary>The larger of two, with a fillet where they meet.</summary>
-    static float Join(float a, float b)
+    static float Join(float a, float b, float fillet = 0.09f)
     {
-        const float Fillet = 0.09f;
-        float near = Math.Max(Fillet - MathF.Abs(a - b), 0) / Fillet;
-        return Math.Max(a, b) + near * near * Fillet / 4;
+        float near = Math.Max(fillet - MathF.Abs(a - b), 0) / fillet;
+        return Math.Max(a, b) + near * near * fillet / 4;
     }
 
     /// <summary>The way a surface leans at its edge, less towards its middle; 0 for shapes that are flat.</summary>
@@ -296,10 +322,10 @@ static unsafe class Marks
             return (Math.Clamp(0.5f * u + 1.1f * (here - Cloud(u * 3 + 0.3f + seed, v * 3 + seed)), -0.6f, 0.6f),
                 Math.Clamp(0.5f * v + 1.1f * (here - Cloud(u * 3 + seed, v * 3 + 0.3f + seed)), -0.6f, 0.6f));
         }
-        float depth = Depth(name, u, v), round = name switch { "drop" or "gob" => 0.5f, "puff" => 0.4f, "tongue" => 0, _ => 0.2f };
+        float depth = Depth(name, u, v), round = name switch { "drop" or "gob" => 0.5f, "puff" or "roll" => 0.4f, "tongue" => 0, _ => 0.2f };
         if (depth < -0.2f || round == 0) return (0, 0);
         float x = Depth(name, u - Near, v) - Depth(name, u + Near, v), y = Depth(name, u, v - Near) - Depth(name, u, v + Near), steep = Distance(x, y);
-        float lean = Math.Clamp(1 - depth / round, 0, 1) * (name == "puff" ? 0.7f : 1) / Math.Max(steep, 0.02f);
+        float lean = Math.Clamp(1 - depth / round, 0, 1) * (name switch { "puff" => 0.7f, "roll" => 0.55f, _ => 1 }) / Math.Max(steep, 0.02f);
         return (x * lean, y * lean);
     }
 

@@ -66,10 +66,13 @@ public sealed partial class UnitZombie
     }
 
     /// <summary>Its last burst, too, is in its own colour, and tells what killed it.</summary>
-    internal void Dress(Effect burst, string name)
+    internal void Paint(Effect burst, string name)
     {
+        const float Broader = 1.4f;
         burst.Own = Goo;
-        if (name == "fx_death01")
+        bool isBroad = name == "SkillMesh_ZombieBoom_02";
+        if (isBroad || name == "fx_death01")
+        {
             burst.Recipe = end switch
             {
                 End.Blown => "fx_death01_pellets",
@@ -79,6 +82,8 @@ public sealed partial class UnitZombie
                 End.Shocked => "fx_death01_shock",
                 _ => name
             };
+            burst.Grain = isBroad && burst.Recipe != name ? Broader : 1;
+        }
         else if (name == "fx_death01_Base") burst.Recipe = end is End.Burnt or End.Charred ? "fx_death01_soot" : name;
     }
 
