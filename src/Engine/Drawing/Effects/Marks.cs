@@ -234,14 +234,11 @@ static unsafe class Marks
             }
             case "puddle":
             {
-                float depth = 0.5f - MathF.Sqrt(u * u + v * v);
-                for (int i = 0; i < 8; i++)
-                {
-                    float way = i * 0.785f + 0.2f * MathF.Sin(i * 3.7f), far = 0.5f + 0.12f * MathF.Sin(i * 2.1f), size = 0.2f + 0.07f * MathF.Sin(i * 4.9f);
-                    depth = Join(depth, size - Distance(u - far * MathF.Sin(way), v - far * MathF.Cos(way)));
-                    if (i % 3 == 1) depth = Math.Max(depth, 0.07f - Distance(u - 0.88f * MathF.Sin(way + 0.3f), v - 0.88f * MathF.Cos(way + 0.3f)));
-                }
-                return depth;
+                // wide bays, as it is mostly seen from the side, and a few drops beside it
+                float way = MathF.Atan2(u, v), r = Distance(u, v);
+                float depth = 0.72f + 0.07f * MathF.Sin(way * 3 + 0.7f) + 0.05f * MathF.Sin(way * 5 + 2) - r;
+                depth = Math.Max(depth, 0.06f - Distance(u - 0.9f, v - 0.2f));
+                return Math.Max(depth, 0.08f - Distance(u + 0.88f, v + 0.24f));
             }
             case "puff":
             {
