@@ -10,6 +10,8 @@ layout(location = 6) in vec4 cornerMore;
 out vec2 spot;
 out vec4 color;
 out float add;
+// how much of the mark is gone, and how sharp its edge is
+out vec2 wear;
 
 void main()
 {
@@ -17,6 +19,7 @@ void main()
     spot = cornerSpot;
     color = vec4(cornerColor.rgb * 2.0, cornerColor.a);
     add = cornerMore.x;
+    wear = cornerMore.z > 0.0 ? vec2(cornerMore.z, 6.0) : vec2(0.0, 1.0);
     gl_Position = vec4(dot(_Camera[0], q), dot(_Camera[1], q), dot(_Camera[2], q), dot(_Camera[3], q));
     // at its place in the picture, but with the depth of a nearer point
     if (cornerMore.y > 0.0)
@@ -29,14 +32,19 @@ void main()
 in vec2 spot;
 in vec4 color;
 in float add;
+in vec2 wear;
 out vec4 result;
 
 void main()
 {
     vec4 mark = texture(Marks, spot);
-    float cover = mark.r * color.a;
+    float cover = clamp((mark.r - wear.x) * wear.y, 0.0, 1.0) * color.a;
     float most = max(color.r, max(color.g, color.b));
-    vec3 c = min(color.rgb + mark.g * (0.25 + 0.45 * add) * most, 1.0);
+    // however a mark is turned, its light side is the upper one
+    vec2 up = dFdy(spot) * vec2(8.0, 5.0), lean = mark.ba * 2.0 - 1.0039;
+    float side = dot(lean, up) * inversesqrt(dot(up, up) + 1e-12) * (1.0 - add);
+    vec3 c = color.rgb * (1.0 + 0.5 * side - 0.12 * dot(lean, lean) * (1.0 - add));
+    c = min(c + mark.g * clamp(1.0 + 5.0 * side, 0.0, 2.0) * (0.25 + 0.45 * add) * most, 1.0);
     // light covers a part of what is behind, or many lights together would lose their colour
     result = vec4(c * cover, cover * (1.0 - add * (1.0 - 0.55 * min(most, 1.0))));
 }

@@ -17,7 +17,7 @@ static class Arc
         // in a fight it steps back with all that stands behind
         float length = way.Length(), power = (0.6f + 0.4f * Noise.Of(seed, 0)) / (1 + 0.6f * ShaderGlobals.GetFloat("_Recede"));
         Vector3 side = new Vector3(-way.Y, way.X, 0) / MathF.Max(length, 1e-5f) * MathF.Sign(way.X + 1e-5f);
-        Color hot = Color.Blend(arc.Color, Color.White, 0.6f).WithAlpha(power), air = arc.Color.WithAlpha(0.3f * power);
+        Color hot = Color.Blend(arc.Color, Color.White, 0.6f).WithAlpha(power), air = arc.Color.WithAlpha(0.45f * power);
 
         Span<Vector3> points = stackalloc Vector3[Parts + 1];
         for (int i = 0; i <= Parts; i++)
@@ -27,7 +27,7 @@ static class Arc
                 along = i is 0 or Parts ? 0 : 0.45f * (Noise.Of(seed, 80 + i) - 0.5f) / Parts;
             points[i] = from + way * (t + along) + side * (free * bend * length + 4 * t * (1 - t) * arc.Rise * scale);
         }
-        for (int i = 0; i < Parts; i += 2) Part(points[i], points[i + 2], Halo * scale, air, 0.3f);
+        for (int i = 0; i < Parts; i += 2) Glow(points[i], points[i + 2], Halo * scale, air);
         for (int i = 0; i < Parts; i++) Part(points[i], points[i + 1], Thread * scale * (0.7f + 0.6f * Noise.Of(seed, 20 + i)), hot, 0.1f);
         for (int b = 0; b < Branches; b++) Branch(points[2 + (int)(Noise.Of(seed, 110 + b) * (Parts - 4))], way / length, side, seed + b * 13, length, scale, hot);
         foreach (var end in (ReadOnlySpan<Vector3>)[from, to])
@@ -44,6 +44,13 @@ static class Arc
             Part(at, next, Thread * scale * 0.6f * (1 - 0.2f * i), color.WithAlpha(color.A * (0.85f - 0.2f * i)), 0.1f);
             at = next;
         }
+    }
+
+    /// <summary>Runs out to all sides, so that no seam shows where one goes over into the next.</summary>
+    static void Glow(Vector3 a, Vector3 b, float width, Color color)
+    {
+        Vector3 way = b - a, ahead = way * 1.1f;
+        LooseQuads.Add((a + b) / 2, new Vector3(way.Y, -way.X, 0) * (width / MathF.Max(way.Length(), 1e-5f)), ahead, glow, color, 1);
     }
 
     static void Part(Vector3 a, Vector3 b, float width, Color color, float overlap)

@@ -8,11 +8,15 @@ sealed class Emitter
     const float Degree = MathF.PI / 180;
     const int Most = 1000;
     /// <summary>How high a piece on the ground looks by its length.</summary>
-    const float Lying = 0.5f;
+    const float Lying = 0.35f;
+    /// <summary>How much wider a drop is once it has landed.</summary>
+    const float Spilt = 2;
+
+    static readonly int drop = Marks.Find("drop"), gob = Marks.Find("gob"), puddle = Marks.Find("puddle");
 
     readonly int mark, count, number;
     readonly float rate, from, until, drag, gravity, stretch, grow, fadeIn, fadeOut, add, lit, outward, front, floor, bounce, orbit, orbitSpeed, flat;
-    readonly Vector2 life, speed, angle, size, turn, spin, depth;
+    readonly Vector2 life, speed, angle, size, turn, spin, depth, wear;
     readonly Vector3 at, box;
     readonly Color color, to, other;
     readonly bool along, stays, own;
@@ -56,6 +60,7 @@ sealed class Emitter
         fadeOut = line.Value("out", 0.5f);
         add = line.Value("add", 0);
         lit = line.Value("lit", 0);
+        wear = line.Range("wear", Vector2.Zero);
         front = line.Value("front", 0.3f);
         line.End();
         if (life.X <= 0 || life.Y < life.X) throw line.Error("\"life\" needs one or two times above 0, the shorter one first");
@@ -125,7 +130,8 @@ sealed class Emitter
         if (along && lies)
         {
             // a drop becomes a little pool
-            half *= 1.7f;
+            half *= Spilt;
+            length = half;
         }
         else if (along)
         {
@@ -143,7 +149,7 @@ sealed class Emitter
             c1 = new(c1.R * (1 - lit + lit * light.X), c1.G * (1 - lit + lit * light.Y), c1.B * (1 - lit + lit * light.Z), c1.A);
         }
         float seen = lies ? Lying : 1;
-        LooseQuads.Add(p, new Vector3(cos, sin * seen, 0) * half, new Vector3(-sin, cos * seen, 0) * length, mark, effect.Shade(c1, alpha), add);
+        LooseQuads.Add(p, new Vector3(cos, sin * seen, 0) * half, new Vector3(-sin, cos * seen, 0) * length, lies && along && (mark == drop || mark == gob) ? puddle : mark, effect.Shade(c1, alpha), add, wear.X + (wear.Y - wear.X) * t);
     }
 
     /// <summary>How high it is, so long after it came down at this speed, and how much of that time it was in the air.</summary>

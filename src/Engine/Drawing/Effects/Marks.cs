@@ -2,10 +2,11 @@ using Raylib_cs;
 
 namespace Nightward.Engine;
 
-/// <summary>The shapes that particles have, side by side in one picture: red how much they cover, green how hot their core is.</summary>
+/// <summary>The shapes that particles have, side by side in one picture: red how much they cover, or what goes last where they wear away;
+/// green how hot or wet they are; blue and alpha which way their surface leans.</summary>
 static unsafe class Marks
 {
-    internal const int Columns = 8, Rows = 4, Cell = 64;
+    internal const int Columns = 8, Rows = 5, Cell = 64;
 
     static readonly string[] names =
     [
@@ -13,7 +14,12 @@ static unsafe class Marks
         "shard", "plus", "bolt", "flash", "dust", "streak", "splat", "wave",
         "chip", "leaf", "coin", "ray", "smoke2", "bubble", "box", "line",
         "arc", "cloth", "hat", "bone", "shoe", "feather", "softleaf", "softspike",
+        "crown", "burst", "puff", "tongue", "puddle", "gob", "roll",
     ];
+
+    static readonly float[] bends = [0.05f, -0.95f, 0.05f, -0.18f, -0.6f, 0.02f, 0.12f, -0.42f, 0, -0.1f, 0.02f, 0, 0.26f, 0.2f, 0, 0.02f, 0.55f, 0.01f, 0.14f, 0.95f, 0.05f],
+        leftTwig = [-0.1f, 0.02f, 0.02f, -0.42f, 0.2f, 0.04f, -0.38f, 0.42f, 0.06f, -0.66f, 0.6f, 0.09f],
+        rightTwig = [0.12f, -0.42f, 0.02f, 0.42f, -0.3f, 0.04f, 0.46f, -0.06f, 0.06f, 0.72f, 0.06f, 0.09f];
 
     static uint texture;
 
@@ -42,10 +48,12 @@ static unsafe class Marks
                 // the outermost pixels stay empty, so that no shape shows at its neighbour's edge
                 float u = (x % Cell + 0.5f - Cell / 2f) / (Cell / 2f - 1), v = (y % Cell + 0.5f - Cell / 2f) / (Cell / 2f - 1);
                 var (cover, core) = Math.Abs(u) > 1 || Math.Abs(v) > 1 ? (0f, 0f) : Draw(names[mark], u, v);
+                var (leanX, leanY) = Lean(names[mark], u, v);
                 int i = (y * width + x) * 4;
                 pixels[i] = (byte)(Math.Clamp(cover, 0, 1) * 255);
                 pixels[i + 1] = (byte)(Math.Clamp(core, 0, 1) * 255);
-                pixels[i + 3] = 255;
+                pixels[i + 2] = (byte)(128 + leanX * 127);
+                pixels[i + 3] = (byte)(128 + leanY * 127);
             }
         fixed (byte* p = pixels) texture = Rlgl.LoadTexture(p, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
@@ -140,8 +148,10 @@ static unsafe class Marks
             }
             case "bolt":
             {
-                float zig = MathF.Abs((v * 2.2f + 10) % 1 * 2 - 1) - 0.5f, side = MathF.Abs(u - zig * 0.55f), thin = 0.3f * (1 - v * v);
-                return (Step(thin, thin * 0.1f, side), Step(thin * 0.45f, 0, side));
+                // no two of its bends are alike, and two twigs leave it
+                float away = Math.Min(Jag(u, v, bends), Math.Min(Jag(u, v, leftTwig), Jag(u, v, rightTwig))), ends = Step(1, 0.7f, MathF.Abs(v));
+                float near = Step(0.13f, 0.045f, away / Math.Max(ends, 0.3f));
+                return (Math.Max(near, 0.35f * Step(0.32f, 0.02f, away) * ends), Step(0.1f, 0.02f, away));
             }
             case "flash":
             {
@@ -172,9 +182,155 @@ static unsafe class Marks
             case "softspike":
                 return (Step(0, 0.55f, 0.75f * MathF.Sqrt(Math.Max(1 - v, 0) / 2) + 0.1f - MathF.Abs(u)) * Step(-1, -0.8f, v) * Step(1, 0.6f, v),
                     0.6f * Step(0.4f, 0, MathF.Abs(u + 0.15f)));
+            // what goes first as it wears away is the middle: whoever stands behind is seen through it
+            case "crown" or "burst":
+            {
+                float depth = Depth(name, u, v), far = name == "burst" ? r : MathF.Sqrt(u * u + (v + 0.8f) * (v + 0.8f)) / 1.75f;
+                return (Solid(depth) * (0.3f + 0.7f * Math.Clamp(far + 0.25f * (Cloud(u * 4 + 7, v * 4 + 3) - 0.5f), 0, 1)), Wet(depth));
+            }
+            case "puddle" or "gob": return (Solid(Depth(name, u, v)), Wet(Depth(name, u, v)));
+            // a ball of smoke or fire: thin places tear open, and what is left shrinks
+            case "puff" or "roll" or "tongue":
+            {
+                float depth = Depth(name, u, v), cloud = Cloud(u * 2.6f + 11, v * 2.6f + 5) * 0.6f + Cloud(u * 6 + 2, v * 6 + 9) * 0.4f;
+                return (Solid(depth) * Math.Clamp(0.25f + 0.6f * cloud + 0.7f * Math.Min(depth, 0.5f), 0.25f, 1), Step(0.05f, 0.4f, depth));
+            }
             default: return (soft, 0);
         }
     }
+
+    /// <summary>How far inside a shape with volume a point lies; below 0 it is outside.</summary>
+    static float Depth(string name, float u, float v)
+    {
+        switch (name)
+        {
+            case "drop":
+                float head = 0.46f - MathF.Sqrt(u * u + (v - 0.44f) * (v - 0.44f));
+                return Math.Max(head, v < 0.44f ? 0.46f * MathF.Pow(Math.Max((v + 1) / 1.44f, 0), 1.25f) - MathF.Abs(u) : -1);
+            case "gob": return 0.8f - MathF.Sqrt(u * u + v * v) - 0.07f * MathF.Sin(3 * MathF.Atan2(u, v) + 1);
+            case "crown":
+            {
+                // thrown up from below: tongues that thin out towards a drop, and drops that have come loose
+                float depth = 0.24f - MathF.Sqrt(u * u * 0.5f + (v + 0.72f) * (v + 0.72f));
+                for (int i = 0; i < 7; i++)
+                {
+                    float way = (i - 3) * 0.33f + 0.09f * MathF.Sin(i * 4.3f), length = 1.12f + 0.3f * MathF.Sin(i * 2.6f + 0.6f) - 0.1f * MathF.Abs(i - 3);
+                    depth = Join(depth, Tongue(u, v + 0.76f, way, length, 0.15f));
+                    float on = length + 0.2f;
+                    if (i % 2 == 0) depth = Math.Max(depth, 0.055f - Distance(u - on * MathF.Sin(way * 1.06f), v + 0.76f - on * MathF.Cos(way * 1.06f)));
+                }
+                return depth;
+            }
+            case "burst":
+            {
+                float depth = 0.34f - MathF.Sqrt(u * u + v * v);
+                for (int i = 0; i < 11; i++)
+                {
+                    float way = i * 0.571f + 0.16f * MathF.Sin(i * 5.1f), length = 0.64f + 0.16f * MathF.Sin(i * 2.4f + 1);
+                    depth = Join(depth, Tongue(u, v, way, length, 0.13f));
+                    if (i % 3 == 0) depth = Math.Max(depth, 0.05f - Distance(u - (length + 0.17f) * MathF.Sin(way), v - (length + 0.17f) * MathF.Cos(way)));
+                }
+                return depth;
+            }
+            case "puddle":
+            {
+                // wide bays, as it is mostly seen from the side, and a few drops beside it
+                float way = MathF.Atan2(u, v), r = Distance(u, v);
+                float depth = 0.72f + 0.07f * MathF.Sin(way * 3 + 0.7f) + 0.05f * MathF.Sin(way * 5 + 2) - r;
+                depth = Math.Max(depth, 0.06f - Distance(u - 0.9f, v - 0.2f));
+                return Math.Max(depth, 0.08f - Distance(u + 0.88f, v + 0.24f));
+            }
+            case "puff":
+            {
+                // one large ball, and smaller ones that bulge out of it
+                float depth = 0.56f - Distance(u + 0.05f, v + 0.06f);
+                for (int i = 0; i < 6; i++)
+                {
+                    float way = i * 1.047f + 0.3f * MathF.Sin(i * 3.1f), size = 0.31f + 0.09f * MathF.Sin(i * 2.3f), far = 0.9f - size;
+                    depth = Join(depth, size - Distance(u - far * MathF.Sin(way), v - far * MathF.Cos(way)), 0.2f);
+                }
+                return depth;
+            }
+            case "roll":
+            {
+                // dust: a soft heap with few bulges
+                float depth = 0.6f - Distance(u * 0.9f, v + 0.14f);
+                depth = Join(depth, 0.4f - Distance(u - 0.46f, v + 0.16f), 0.25f);
+                depth = Join(depth, 0.36f - Distance(u + 0.5f, v - 0.08f), 0.25f);
+                return Join(depth, 0.38f - Distance(u - 0.08f, v - 0.48f), 0.25f);
+            }
+            case "tongue":
+            {
+                // a fat root, and three points that lick to different heights
+                float depth = 0.42f - MathF.Sqrt(u * u + (v + 0.5f) * (v + 0.5f));
+                depth = Join(depth, Lick(u - 0.02f, v, 0.34f, 0.95f));
+                depth = Join(depth, Lick(u + 0.3f, v, 0.2f, 0.35f));
+                return Join(depth, Lick(u - 0.32f, v, 0.19f, 0.1f));
+            }
+            default: return -1;
+        }
+    }
+
+    /// <summary>From the root out, at first broad, then a neck, at last a drop.</summary>
+    static float Tongue(float u, float v, float way, float length, float root)
+    {
+        (float sin, float cos) = MathF.SinCos(way);
+        float t = Math.Clamp((u * sin + v * cos) / length, 0, 1);
+        return root + (0.035f - root) * MathF.Sqrt(t) + 0.045f * Step(0.7f, 1, t) - Distance(u - t * length * sin, v - t * length * cos);
+    }
+
+    /// <summary>A flame's point, bent as by a draught.</summary>
+    static float Lick(float u, float v, float root, float top)
+    {
+        float t = Math.Clamp((v + 0.6f) / (top + 0.6f), 0, 1);
+        return Math.Min(root * (1 - t * t) - MathF.Abs(u - 0.12f * MathF.Sin(t * 5)), Math.Min(top - v, v + 0.8f));
+    }
+
+    /// <summary>How far a point is from a broken line; each third number is how much thinner the line is there.</summary>
+    static float Jag(float u, float v, float[] line)
+    {
+        float least = 2;
+        for (int i = 3; i < line.Length; i += 3)
+        {
+            float x = line[i - 3], y = line[i - 2], wayX = line[i] - x, wayY = line[i + 1] - y;
+            float t = Math.Clamp(((u - x) * wayX + (v - y) * wayY) / (wayX * wayX + wayY * wayY), 0, 1);
+            least = Math.Min(least, Distance(u - x - t * wayX, v - y - t * wayY) + line[i - 1] + t * (line[i + 2] - line[i - 1]));
+        }
+        return least;
+    }
+
+    static float Distance(float x, float y) => MathF.Sqrt(x * x + y * y);
+
+    /// <summary>The larger of two, with a fillet where they meet.</summary>
+    static float Join(float a, float b, float fillet = 0.09f)
+    {
+        float near = Math.Max(fillet - MathF.Abs(a - b), 0) / fillet;
+        return Math.Max(a, b) + near * near * fillet / 4;
+    }
+
+    /// <summary>The way a surface leans at its edge, less towards its middle; 0 for shapes that are flat.</summary>
+    static (float X, float Y) Lean(string name, float u, float v)
+    {
+        const float Near = 0.03f;
+        if (name is "smoke" or "smoke2" or "dust")
+        {
+            // rolls of cloud on a ball
+            float seed = name.Length * 3, here = Cloud(u * 3 + seed, v * 3 + seed);
+            return (Math.Clamp(0.5f * u + 1.1f * (here - Cloud(u * 3 + 0.3f + seed, v * 3 + seed)), -0.6f, 0.6f),
+                Math.Clamp(0.5f * v + 1.1f * (here - Cloud(u * 3 + seed, v * 3 + 0.3f + seed)), -0.6f, 0.6f));
+        }
+        float depth = Depth(name, u, v), round = name switch { "drop" or "gob" => 0.5f, "puff" or "roll" => 0.4f, "tongue" => 0, _ => 0.2f };
+        if (depth < -0.2f || round == 0) return (0, 0);
+        float x = Depth(name, u - Near, v) - Depth(name, u + Near, v), y = Depth(name, u, v - Near) - Depth(name, u, v + Near), steep = Distance(x, y);
+        float lean = Math.Clamp(1 - depth / round, 0, 1) * (name switch { "puff" => 0.7f, "roll" => 0.55f, _ => 1 }) / Math.Max(steep, 0.02f);
+        return (x * lean, y * lean);
+    }
+
+    /// <summary>Wide enough for a smooth outline of a shape that is drawn larger than here.</summary>
+    static float Solid(float depth) => Math.Clamp(0.5f + depth * Cell / 5, 0, 1);
+
+    /// <summary>Where light can glint: neither at the very edge nor in the middle.</summary>
+    static float Wet(float depth) => Step(0.03f, 0.09f, depth) * Step(0.26f, 0.12f, depth);
 
     /// <summary>How deep a point lies in something wet that was thrown at a wall: a pool, arms that end in drops, and drops that flew on.</summary>
     static float Splat(float u, float v)

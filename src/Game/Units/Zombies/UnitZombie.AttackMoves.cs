@@ -20,6 +20,8 @@ public sealed partial class UnitZombie
     [NotAuthored] public Vector2 TargetDamageType_Value;
 
     bool leapsOver;
+    /// <summary>How far a giant has run since the ground last gave way under it.</summary>
+    float strode;
 
     public void SetAttack_TargetDamageType(float _speedX, float _height, UNITACTION _action)
     {
@@ -76,11 +78,23 @@ public sealed partial class UnitZombie
         }
         if (Front_Check(Dir, AttackDash__frontCheckOffsetX, Info.CollType_Bg) != UNITACTION.stop)
         {
+            float from = UnitPos.X;
             Move(Dir, AttackDashSpeed * (AttackDashCuve?.At(AttackDashTime) ?? 1));
+            Tread(MathF.Abs(UnitPos.X - from));
             return;
         }
         if (bDashStop_DamageMove) OnDamageMove(Tm.Position.X + (Dir == DIR.Left ? -1 : 1), BounceSpeed, true, true);
         DashStop_Coll();
+    }
+
+    /// <summary>Where a giant charges, each of its steps throws up dust and stones.</summary>
+    void Tread(float way)
+    {
+        const float Stride = 0.36f;
+        strode += way;
+        if (strode < Stride || Size.X <= Broad || isJump()) return;
+        strode = 0;
+        if (PoolManager.Instance.Show_ObjectPool_Go("fx_charge", Tm.Position) is { } dust) dust.LocalRotation = Info.GetRotationDir(Dir);
     }
 
     void DashStop_Coll()

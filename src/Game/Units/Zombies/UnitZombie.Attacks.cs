@@ -255,6 +255,8 @@ public sealed partial class UnitZombie
             from = 2 * to - from;
         }
         gunner.OnDamageFly(from, speed, TargetDamageType_Value.Y, false);
+        if (Size.X > Broad && PoolManager.Instance.Show_ObjectPool_Go("fx_toss", gunner.Tm.Position) is { } blow)
+            blow.LocalRotation = Info.GetRotationDir(from < to ? DIR.Right : DIR.Left);
     }
 
     bool HitHumans(Vector4 box, DIR way) => HitHumans(NPCTYPE.Human, box, way) | HitHumans(NPCTYPE.Enemy, box, way);

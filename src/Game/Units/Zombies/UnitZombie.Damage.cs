@@ -114,6 +114,7 @@ public sealed partial class UnitZombie
         {
             yield return Wait.Seconds(delay);
             ZombieDamage(Manager.Instance.GetPlayerPosX(), power, 0, IconList.TYPE.Damage, false);
+            EndBy(ByFire);
             HangFx("fx_FireDamage_01");
         }
         while (isLife());
@@ -139,6 +140,7 @@ public sealed partial class UnitZombie
             LightingDamageNum++;
             HangFx("fx_ElectricDamage_02");
             ZombieDamage(Manager.Instance.GetPlayerPosX(), damage, stun, IconList.TYPE.Damage, false);
+            EndBy(ByCurrent);
         }
     }
 

@@ -7,10 +7,10 @@ namespace Nightward.Game;
 /// <summary>What the last blow does to the body tells which weapon it was.</summary>
 public sealed partial class UnitZombie
 {
-    enum End { None, Spun, Blown, Burnt, Flattened }
+    enum End { None, Spun, Blown, Burnt, Flattened, Charred, Shocked }
 
-    /// <summary>Stands for the hammer among the kinds of guns.</summary>
-    internal const int ByHammer = -1;
+    /// <summary>Stand among the kinds of guns for what else kills.</summary>
+    internal const int ByHammer = -1, ByFire = -2, ByCurrent = -3;
     const float Farther = 0.4f;
 
     End end;
@@ -53,10 +53,38 @@ public sealed partial class UnitZombie
                 float way = MathF.Sign(throwSpeed);
                 blownTo = IsWallWithin(2 * Farther * way) ? aside.X : aside.X + Farther * way;
                 return "fx_end_pellets";
+            case ByFire:
+                end = End.Charred;
+                return null;
+            case ByCurrent:
+                end = End.Shocked;
+                return null;
             default:
                 end = End.Spun;
                 return "fx_end_bullet";
         }
+    }
+
+    /// <summary>Its last burst, too, is in its own colour, and tells what killed it.</summary>
+    internal void Paint(Effect burst, string name)
+    {
+        const float Broader = 1.4f;
+        burst.Own = Goo;
+        bool isBroad = name == "SkillMesh_ZombieBoom_02";
+        if (isBroad || name == "fx_death01")
+        {
+            burst.Recipe = end switch
+            {
+                End.Blown => "fx_death01_pellets",
+                End.Burnt => "fx_death01_beam",
+                End.Flattened => "fx_death01_hammer",
+                End.Charred => "fx_death01_fire",
+                End.Shocked => "fx_death01_shock",
+                _ => name
+            };
+            burst.Grain = isBroad && burst.Recipe != name ? Broader : 1;
+        }
+        else if (name == "fx_death01_Base") burst.Recipe = end is End.Burnt or End.Charred ? "fx_death01_soot" : name;
     }
 
     /// <summary>Just before it bursts it trembles and swells like a balloon.</summary>
@@ -82,7 +110,7 @@ public sealed partial class UnitZombie
 
     void ShowEnd()
     {
-        const float SpinTime = 0.42f, BurnTime = 0.3f, FlatTime = 0.07f;
+        const float SpinTime = 0.42f, BurnTime = 0.3f, FlatTime = 0.07f, CharTime = 0.6f, ShockTime = 0.5f;
         if (end == End.None || !tm_Chr) return;
         endTime += Clock.Delta;
         switch (end)
@@ -94,6 +122,13 @@ public sealed partial class UnitZombie
             case End.Burnt when body:
                 float burnt = MathF.Min(endTime / BurnTime, 1);
                 body.Tint = Color.Blend(new(0.7f, 1.9f, 2.6f), new(0.1f, 0.1f, 0.13f), burnt);
+                break;
+            case End.Charred when body:
+                body.Tint = Color.Blend(new(2.4f, 1.1f, 0.3f), new(0.14f, 0.1f, 0.1f), MathF.Min(endTime / CharTime, 1));
+                break;
+            case End.Shocked when body:
+                bool lit = endTime < ShockTime && (int)(endTime * 24) % 2 == 0;
+                body.Tint = lit ? new(1.9f, 2.3f, 3) : new(0.5f, 0.55f, 0.7f);
                 break;
             case End.Flattened:
                 float flat = MathF.Min(endTime / FlatTime, 1);

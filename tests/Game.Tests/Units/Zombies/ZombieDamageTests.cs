@@ -64,6 +64,25 @@ public class ZombieDamageTests : TheDead
         Assert.Equal(first, body.Flash.A);
     }
 
+    /// <summary>One copy of the burst serves them all, one after the other.</summary>
+    [Fact]
+    public void Its_burst_tells_what_killed_it()
+    {
+        var burst = new SceneObject("burst").Add<Effect>();
+        foreach (var (by, left) in new[]
+        {
+            (UnitZombie.ByFire, "fx_death01_fire"), (UnitZombie.ByCurrent, "fx_death01_shock"), (UnitZombie.ByHammer, "fx_death01_hammer"),
+            (Info.GUNNUM_SHOTGUN, "fx_death01_pellets"), (Info.GUNNUM_LAZER, "fx_death01_beam"), (Info.GUNNUM_SMG, "fx_death01"),
+        })
+        {
+            var zombie = New(5);
+            zombie.DamageKill();
+            zombie.EndBy(by);
+            zombie.Paint(burst, "fx_death01");
+            Assert.Equal((left, true), (burst.Recipe, burst.Duration > 0));
+        }
+    }
+
     /// <summary>A shot stuns it, and the end of that stun must not wake the dead.</summary>
     [Fact]
     public void Dies_once_and_stays_dead()
