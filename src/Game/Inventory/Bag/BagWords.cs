@@ -52,11 +52,14 @@ static class BagWords
         return string.Join('\n', lines);
     }
 
+    /// <summary>The last colour code of a text, or what held before it.</summary>
     static string LastColor(string text, string before)
     {
-        const int Length = 8;
-        for (int at = text.LastIndexOf('['); at >= 0; at = at > 0 ? text.LastIndexOf('[', at - 1) : -1)
-            if (text.IndexOf(']', at) == at + Length - 1) return text.Substring(at, Length);
+        for (int end = text.LastIndexOf(']'); end > 0; end = text.LastIndexOf(']', end - 1))
+        {
+            int start = text.LastIndexOf('[', end);
+            if (start >= 0 && ColorCode.Strip(text[start..(end + 1)]).Length == 0) return text[start..(end + 1)];
+        }
         return before;
     }
 
