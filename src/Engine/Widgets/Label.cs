@@ -81,6 +81,9 @@ public sealed class Label : Widget
     /// <summary>A line around the signs, for texts over the world.</summary>
     [Authored] public Color Outline { get; set; } = Color.Clear;
 
+    /// <summary>Fat letters that light falls on from above, with a dark edge: for titles and the one number that counts.</summary>
+    [Authored] public bool Display { get; set; }
+
     public override float Width => Layout.Width;
     public override float Height => Layout.Height;
 

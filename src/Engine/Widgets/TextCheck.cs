@@ -58,7 +58,7 @@ public static class TextCheck
     {
         const float Glass = 0.9f, Most = 21;
         var below = GroundOf(((Sprite)ground.Widget!).Image) * WidgetPainter.ColorOf(ground);
-        if (below.A * ground.Alpha < Glass || label.Outline.A > 0 || (item.Under is { } button && WidgetPainter.IsOff(button)) || label.Layout.Glyphs.Count == 0) return Most;
+        if (below.A * ground.Alpha < Glass || label.Outline.A > 0 || label.Display || (item.Under is { } button && WidgetPainter.IsOff(button)) || label.Layout.Glyphs.Count == 0) return Most;
         float a = Light(WidgetPainter.Ink(item, label) * label.Layout.Glyphs[0].Color), b = Light(below);
         return (MathF.Max(a, b) + 0.05f) / (MathF.Min(a, b) + 0.05f);
 

@@ -73,8 +73,11 @@ static class Quads
     {
         Rlgl.SetTexture(texture);
         Rlgl.Begin(DrawMode.Quads);
-        Rlgl.Color4ub(Byte(color.R * color.A), Byte(color.G * color.A), Byte(color.B * color.A), light ? (byte)0 : Byte(color.A));
+        Ink(color, light);
     }
+
+    static void Ink(Color color, bool light = false) =>
+        Rlgl.Color4ub(Byte(color.R * color.A), Byte(color.G * color.A), Byte(color.B * color.A), light ? (byte)0 : Byte(color.A));
 
     internal static void Finish() => Rlgl.End();
 
@@ -87,6 +90,19 @@ static class Quads
         Corner(box.Left, box.Top, place, on.Left, on.Top);
         Corner(box.Left, box.Bottom, place, on.Left, on.Bottom);
         Corner(box.Right, box.Bottom, place, on.Right, on.Bottom);
+        Corner(box.Right, box.Top, place, on.Right, on.Top);
+    }
+
+    /// <summary>From one colour at its upper edge to another at its lower.</summary>
+    internal static void Add(in Area box, in Matrix3x2 place, in Area on, Color upper, Color lower)
+    {
+        Rlgl.CheckRenderBatchLimit(4);
+        Ink(upper);
+        Corner(box.Left, box.Top, place, on.Left, on.Top);
+        Ink(lower);
+        Corner(box.Left, box.Bottom, place, on.Left, on.Bottom);
+        Corner(box.Right, box.Bottom, place, on.Right, on.Bottom);
+        Ink(upper);
         Corner(box.Right, box.Top, place, on.Right, on.Top);
     }
 

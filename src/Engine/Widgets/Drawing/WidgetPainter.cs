@@ -144,7 +144,7 @@ static class WidgetPainter
             return;
         }
         Letters.Draw(item, label, label.Layout, label.Box, label.Align switch { Align.Left => 0, Align.Right => 1, _ => 0.5f },
-            Ink(item, label).WithAlpha(item.Alpha), label.Outline);
+            Ink(item, label).WithAlpha(item.Alpha), label.Outline, label.Display);
     }
 
     /// <summary>A text longer than the box moves to the left, so that the place of writing stays in view.</summary>

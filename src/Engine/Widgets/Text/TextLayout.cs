@@ -8,7 +8,7 @@ sealed class TextLayout
     /// <summary>x from the line's start and y down from the first line's top, both at the layout's own size.</summary>
     internal record struct Glyph(int Face, ushort Id, float X, int Line, Color Color);
 
-    const float LineHeight = 1.22f, Smallest = 0.4f, ShortestLine = 0.6f, ColumnGap = 0.5f, WidestColumn = 0.6f;
+    const float LineHeight = 1.22f, Smallest = 0.4f, ShortestLine = 0.6f, ColumnGap = 0.5f, WidestColumn = 0.66f;
 
     /// <summary>Pure red is too dark for letters on the night's blue.</summary>
     static readonly Color red = new(1, 0, 0), readableRed = new(1, 0.35f, 0.42f);
@@ -35,7 +35,7 @@ sealed class TextLayout
         Paragraphs.EnsureCapacity(4);
     }
 
-    /// <summary>Breaks lines at `maxWidth`. What a tab parts from the rest of its paragraph, such as a number, stands at that side: in the first line, or in one of its own if it is long. Makes the text smaller until it keeps to all limits. A limit of 0 is none. Where it `tears`, a word too long for a line is no reason.</summary>
+    /// <summary>Breaks lines at `maxWidth`. What a tab parts from the rest of its paragraph, such as a number, stands at that side, in bold: in the first line, or in one of its own if it is long. Makes the text smaller until it keeps to all limits. A limit of 0 is none. Where it `tears`, a word too long for a line is no reason.</summary>
     internal void Set(string text, float size, bool bold, float maxWidth, float maxHeight, int maxLines, bool codes = true, bool tears = false)
     {
         MakeRoom(text.Length);
@@ -59,7 +59,7 @@ sealed class TextLayout
         float x = 0;
         int lineStart = 0, breakAt = -1, phraseAt = -1;   // the glyph that may begin the next line
         Rune before = default;
-        float column = ColumnWidth(text, 0, bold, maxWidth, codes);
+        float column = ColumnWidth(text, 0, maxWidth, codes);
         int columnLine = -1;
         for (int i = 0; i < text.Length;)
         {
@@ -81,7 +81,7 @@ sealed class TextLayout
                 EndLine(x);
                 Paragraphs.Add(LineWidths.Count);
                 (x, lineStart, breakAt, phraseAt, before) = (0, Glyphs.Count, -1, -1, default);
-                (column, columnLine) = (ColumnWidth(text, i, bold, maxWidth, codes), -1);
+                (column, columnLine) = (ColumnWidth(text, i, maxWidth, codes), -1);
                 continue;
             }
             bool beside = column > 0 && column <= maxWidth * WidestColumn;
@@ -96,7 +96,7 @@ sealed class TextLayout
                 breakAt = Glyphs.Count;
                 if (phrases && LineBreaks.EndsPhrase(before, sign) && x >= maxWidth * ShortestLine) phraseAt = breakAt;
             }
-            var found = Fonts.Find(sign, bold);
+            var found = Fonts.Find(sign, bold || columnLine >= 0);
             float advance = found.Advance * Size;
             float room = beside ? maxWidth - column - ColumnGap * Size : maxWidth;
             if (maxWidth > 0 && columnLine < 0 && x + advance > room + 0.01f && sign.Value != ' ' && Glyphs.Count > lineStart)
@@ -121,7 +121,7 @@ sealed class TextLayout
     }
 
     /// <summary>Of what stands behind a tab in the paragraph that begins here; 0 when there is none, or no room for it.</summary>
-    float ColumnWidth(string text, int from, bool bold, float maxWidth, bool codes)
+    float ColumnWidth(string text, int from, float maxWidth, bool codes)
     {
         int end = text.IndexOf('\n', from);
         if (end < 0) end = text.Length;
@@ -138,7 +138,7 @@ sealed class TextLayout
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var sign, out int used);
             i += used;
-            width += Fonts.Find(sign, bold).Advance * Size;
+            width += Fonts.Find(sign, true).Advance * Size;
         }
         return width <= maxWidth ? width : 0;
     }

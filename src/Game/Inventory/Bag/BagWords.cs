@@ -36,13 +36,31 @@ static class BagWords
 
     public static string[] Describe(int bag, int slot) => Describe(Manager.Instance.GetInventory(bag, slot), true);
 
-    /// <summary>A description whose numbers stand in a column at the right: a tab goes before each.</summary>
+    /// <summary>A description whose numbers stand in a column at the right, each behind a tab. They keep their colours; what they count is written in a quiet one.</summary>
     public static string InColumns(string text)
     {
+        const string Quiet = "[C9C6D2]";
         string[] lines = text.Split('\n');
+        string color = "[FFFFFF]";
         for (int i = 0; i < lines.Length; i++)
-            if (ValueOf(lines[i]) is > 0 and var at) lines[i] = lines[i].Insert(at, "\t");
+        {
+            string line = lines[i];
+            int at = ValueOf(line);
+            if (at > 0) lines[i] = $"{Quiet}{ColorCode.Strip(line[..at])}\t{LastColor(line[..at], color)}{line[at..]}";
+            color = LastColor(line, color);
+        }
         return string.Join('\n', lines);
+    }
+
+    /// <summary>The last colour code of a text, or what held before it.</summary>
+    static string LastColor(string text, string before)
+    {
+        for (int end = text.LastIndexOf(']'); end > 0; end = text.LastIndexOf(']', end - 1))
+        {
+            int start = text.LastIndexOf('[', end);
+            if (start >= 0 && ColorCode.Strip(text[start..(end + 1)]).Length == 0) return text[start..(end + 1)];
+        }
+        return before;
     }
 
     /// <summary>Where a line's value begins: its level, else its first number, else whatever its colon is followed by.</summary>

@@ -21,6 +21,8 @@ public sealed class Widget_btn_Skill : Component
     public Sprite[] sc_LineRenderer = [];
     /// <summary>How far behind its middle a line ends; below 0 it ends before.</summary>
     public float CircleSize = 1;
+    /// <summary>Larger where a branch begins.</summary>
+    public float Size = 1;
     public SceneObject go_MeshUi_Select = null!, go_GroupCircle = null!, go_PowerUp = null!, go_Alarm = null!, go_Lv = null!, go_First = null!;
     /// <summary>Open and locked.</summary>
     public SceneObject[] go_MeshUi_Bg = null!;
@@ -37,6 +39,8 @@ public sealed class Widget_btn_Skill : Component
     public bool IsOpen => GetState() != TYPE.Lock;
 
     public void Init() => SkillType_Int = (int)SkillType + (SkillNum_AddGroupNum ? GroupNum : 0);
+
+    public override void Created() => Object.LocalScale = new(Size);
 
     public override void Shown()
     {
@@ -89,7 +93,7 @@ public sealed class Widget_btn_Skill : Component
     public void SizeUp(bool state)
     {
         if (go_MeshUi_Select.On == state) return;
-        Object.LocalScale = new(state ? SelectedSize : 1);
+        Object.LocalScale = new(state ? Size * SelectedSize : Size);
         go_MeshUi_Select.On = state;
         run_DrawLine();
     }

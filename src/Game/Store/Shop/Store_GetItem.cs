@@ -32,7 +32,7 @@ public sealed class Store_GetItem : Component
         bool gear = go_Root_UpInfo.On = _invenType != (int)EnumList.BAGMENU.Etc;
         Label_Lv.Text = gear ? $"{info[0]}  {BagWords.GradeText(_itemInfo[Info.ITEMINFO_Grade])}" : info[0];
         Label_Name.Text = info[1];
-        Label_ItemInfo.Text = info[2];
+        Label_ItemInfo.Text = BagWords.InColumns(info[2]);
         Label_Slots.Text = BagWords.SlotsText(_itemInfo);
         ui_FreeItemBg_Update(_itemInfo[Info.ITEMINFO_Grade]);
         img_Card.Height = go_Root_UpInfo.On ? TallCard : ShortCard;

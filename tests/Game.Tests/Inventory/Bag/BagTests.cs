@@ -70,6 +70,12 @@ public sealed class BagTests : MenuTest
         }
     }
 
+    [Theory]
+    [InlineData("Magazine : 30", "[C9C6D2]Magazine : \t[FFFFFF]30")]
+    [InlineData("[FFAE00FF]Skill : Speed Lv\u00a0+1\nMagazine : 6", "[C9C6D2]Skill : Speed \t[FFAE00FF]Lv\u00a0+1\n[C9C6D2]Magazine : \t[FFAE00FF]6")]
+    [InlineData("Power : 9[00FFD5](200%)\n[Laser gun] fits", "[C9C6D2]Power : \t[FFFFFF]9[00FFD5](200%)\n[Laser gun] fits")]
+    public void Numbers_of_a_description_keep_their_colour_beside_quiet_words(string text, string shown) => Assert.Equal(shown, BagWords.InColumns(text));
+
     [Fact]
     public void A_look_into_the_bag_in_a_stage_heals_and_loads_nothing()
     {
