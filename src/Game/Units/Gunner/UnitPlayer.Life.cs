@@ -82,6 +82,7 @@ public partial class UnitPlayer
         PositionUpdate();
         run_FigurePlace();
         run_UpperBody();
+        run_Face();
         run_HeightDeath_Check();
         run_AutoHeal();
         run_New_GunRecharge();
