@@ -12,12 +12,13 @@ public partial class UnitPlayer
 
     float hurts, shoots;
 
-    void run_Face()
+    /// <summary>In a scene, and in death, it is that of his clips.</summary>
+    void run_Face(bool fights)
     {
         if (!sc_UnitAnimation || sc_UnitAnimation.sc_Ani is not { } animator || !animator) return;
         hurts = MathF.Max(hurts - Clock.Delta, 0);
         shoots = bAttack ? GritTime : MathF.Max(shoots - Clock.Delta, 0);
-        animator.Mien = Feels();
+        animator.Mien = fights ? Feels() : null;
     }
 
     Mien? Feels()

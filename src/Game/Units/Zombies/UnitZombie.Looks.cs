@@ -10,9 +10,9 @@ public sealed partial class UnitZombie
     /// <summary>Seconds of stun from which on a blow is a heavy one.</summary>
     const float HeavyBlow = 0.3f;
     /// <summary>How hard a bullet drives the chest in, and how hard a heavier blow; a boss's, too, whom the heavy one leaves leaning.</summary>
-    const float Bullet = 13, Blow = 20, BossBullet = 10, BossBlow = 13, BossShove = 7;
+    const float Bullet = 18, Blow = 24, BossBullet = 10, BossBlow = 13, BossShove = 7;
     const string Rests = "idle01";
-    const float LightPush = 0.05f, HeavyPush = 0.13f, PushTime = 0.025f, ComeBackTime = 0.16f, AsideTime = 0.07f, BackTime = 0.25f, GlareTime = 0.05f;
+    const float LightPush = 0.06f, HeavyPush = 0.14f, PushTime = 0.025f, ComeBackTime = 0.16f, AsideTime = 0.07f, BackTime = 0.25f, GlareTime = 0.05f;
 
     static readonly Color[] complexions = [Color.White, new(1.24f, 0.86f, 0.74f), new(0.74f, 0.94f, 1.3f)];
 
@@ -54,7 +54,7 @@ public sealed partial class UnitZombie
             if (bBoss && heavy) sc_UnitAnimation.Shove(front ? BossShove : -BossShove, !bAttack);
         }
         if (bBoss) return;
-        float broad = MathF.Max(Size.X / 0.2f, 1);
+        float broad = MathF.Sqrt(MathF.Max(Size.X / 0.2f, 1));
         pushed = MathF.CopySign((heavy ? HeavyPush : LightPush) / broad, Tm.Position.X - from);
         if (!sc_UnitAnimation || isClimb()) return;
         sc_UnitAnimation.Jolt(front ? heavy ? "blow_front_heavy" : "blow_front" : heavy ? "blow_back_heavy" : "blow_back");
