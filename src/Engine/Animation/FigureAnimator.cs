@@ -15,6 +15,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     readonly MotionLayer[] layers = [new(), new()];
     readonly MotionLayer jolt = new();
     readonly Recoil recoil = new();
+    readonly Wince wince = new();
     readonly Vigil vigil = new();
     readonly OperationCalls operations = new();
     Figure figure = null!;
@@ -24,6 +25,9 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     SceneObject? rig;
     Vector3 lastPlace;
     float weight, wantedWeight, yaw, turnLeft;
+    Mien mien;
+    /// <summary>How much of it shows.</summary>
+    float moved;
     /// <summary>How fast he has gone lately.</summary>
     float haste;
     bool stale, fresh = true, steady;
@@ -51,6 +55,9 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     /// <summary>Who keeps an eye on something breathes and sways, too, where his clips hold still.</summary>
     [NotAuthored] public Vector3? Watches;
 
+    /// <summary>What the face shows now, whatever the clips say; none, and it is theirs.</summary>
+    [NotAuthored] public Mien? Mien;
+
     /// <summary>The part of their length at which loops begin: a crowd doesn't keep step.</summary>
     public float Phase;
 
@@ -77,7 +84,9 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         weight = wantedWeight;
         jolt.End();
         recoil.End();
+        wince.End();
         vigil.End();
+        (Mien, moved) = (null, 0);
         if (PlayOnShow.Length > 0) Play(PlayOnShow);
     }
 
@@ -151,10 +160,18 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         MarkMoved();
     }
 
+    /// <summary>A hit rings through chest and head, and nothing else of it, whatever the figure does.</summary>
+    public void Wince(float strength)
+    {
+        if (!rig) return;
+        wince.Push(strength);
+        MarkMoved();
+    }
+
     /// <summary>Where one of its bones would be without all that is laid over its clips.</summary>
     public Vector3 SteadyPlace(SceneObject bone)
     {
-        if (jolt.IsOver && recoil.Rests && vigil.Rests) return bone.Position;
+        if (jolt.IsOver && recoil.Rests && wince.Rests && vigil.Rests) return bone.Position;
         steady = true;
         MarkMoved();
         var place = bone.Position;
@@ -224,13 +241,30 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         layers[0].Advance(Speed * layers[0].Share(delta, realDelta) * walked, operations, this);
         layers[1].Advance(Speed * layers[1].Share(delta, realDelta), operations, this);
         if (covering is not null && Sided(covering) is var side && side != layers[1].Clip) layers[1].Play(side, layers[1].Time, ShortestFade, body!.Skeleton.Count);
-        jolt.Advance(Speed * delta, operations, this);
+        jolt.Advance(Speed * jolt.Share(delta, realDelta), operations, this);
         recoil.Advance(delta);
+        // it is seen at its worst while a heavy blow holds the world's breath
+        wince.Advance(delta > 0 ? MathF.Max(delta, realDelta) : 0, body!.Size);
+        Feel(delta);
         Watch(delta);
         if (next is not null && layers[0].IsOver) Arrive(next);
         weight = Math.Max(weight - delta / LowerTime, wantedWeight);
         fresh = false;
         MarkMoved();
+    }
+
+    /// <summary>A face changes at once, and forgets slowly.</summary>
+    void Feel(float delta)
+    {
+        const float Soon = 0.03f, Forgets = 0.12f;
+        if (Mien is null && moved == 0) return;
+        float near = 1 - MathF.Exp(-delta / Soon);
+        if (Mien is { } wanted)
+        {
+            mien = moved == 0 ? wanted : Engine.Mien.Blend(mien, wanted, near);
+            moved += (1 - moved) * near;
+        }
+        else moved = MathF.Max(moved - delta / Forgets, 0);
     }
 
     void Watch(float delta)
@@ -313,6 +347,6 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         if (!stale) return;
         stale = false;
         FigurePose.Write(figure, layers, weight, steady || jolt.IsOver ? null : jolt, steady || recoil.Rests ? null : recoil,
-            steady || vigil.Rests ? null : vigil, turnLeft, MathF.Sin(yaw + turnLeft));
+            steady || wince.Rests ? null : wince, steady || vigil.Rests ? null : vigil, mien, moved, turnLeft, MathF.Sin(yaw + turnLeft));
     }
 }

@@ -14,7 +14,7 @@ sealed class Skeleton
     internal readonly Vector3[] LocalPositions;
     internal readonly Quaternion[] LocalTurns;
     /// <summary>Bones that matter to animators; -1 in things that are no bodies.</summary>
-    internal readonly int Rig, Pelvis, Spine, Head, Hand;
+    internal readonly int Rig, Pelvis, Spine, Head, Jaw, Smile, Brow, RightBrow, LeftBrow, Hand;
     /// <summary>Both upper ones, as far as there are any.</summary>
     internal readonly int[] Arms;
     /// <summary>The spine and everything above it.</summary>
@@ -34,6 +34,7 @@ sealed class Skeleton
             LocalTurns[i] = back * turns[i];
         }
         (Rig, Pelvis, Spine, Head, Hand) = (Find("Rig"), Find("Rig Pelvis"), Find("Rig Spine"), Find("Rig Head"), Find("Rig R Hand"));
+        (Jaw, Smile, Brow, RightBrow, LeftBrow) = (Find("Rig Jaw"), Find("Rig Smile"), Find("Rig Brow"), Find("Rig R Brow"), Find("Rig L Brow"));
         Arms = [.. new[] { Find("Rig R UpperArm"), Find("Rig L UpperArm") }.Where(arm => arm >= 0)];
         IsUpper = new bool[names.Length];
         for (int i = 1; i < names.Length; i++) IsUpper[i] = i == Spine || IsUpper[parents[i]];

@@ -168,6 +168,54 @@ public class FigureTests : EngineTest
     }
 
     [Fact]
+    public void A_hit_bends_chest_and_head_at_once_while_feet_and_arms_carry_the_blow_on()
+    {
+        var calm = NewMan();
+        var struck = NewMan();
+        foreach (var man in new[] { calm, struck }) man.Play("hammer01");
+        Frames(5);
+        struck.Wince(13);
+        Frames(2, 1 / 60f);
+        float head = Off("Rig Head"), turned = Turned("Rig Head"), arm = Turned("Rig R UpperArm");
+        Assert.True(turned > 15 && arm < 0.3f * turned, $"the head turns by {turned} degrees, the arm by {arm}");
+        Assert.Equal(0, Off("Rig L Foot"), 1e-5f);
+        // before the next bullet he is nearly back
+        Frames(8, 1 / 60f);
+        Assert.True(Off("Rig Head") < 0.6f * head, $"{Off("Rig Head")} of {head}");
+        Frames(60, 1 / 60f);
+        Assert.Equal(0, Off("Rig Head"), 1e-5f);
+
+        float Off(string bone) => Vector3.Distance(Place(calm, bone), Place(struck, bone));
+
+        float Turned(string bone)
+        {
+            float cosine = MathF.Abs(Quaternion.Dot(calm.Object.Find(bone)!.Rotation, struck.Object.Find(bone)!.Rotation));
+            return 2 * MathF.Acos(MathF.Min(cosine, 1)) * 180 / MathF.PI;
+        }
+    }
+
+    [Fact]
+    public void A_face_goes_before_that_of_the_clip_and_gives_it_back()
+    {
+        var calm = NewMan();
+        var man = NewMan();
+        foreach (var one in new[] { calm, man }) one.Play("idle01");
+        man.Mien = new(20, 5, 0, 10);
+        Frames(10);
+        Assert.Equal(20, Open(man) - Open(calm), 0.5f);
+        man.Mien = null;
+        Frames(10);
+        Assert.Equal(Open(calm), Open(man), 0.01f);
+
+        static float Open(FigureAnimator one)
+        {
+            var jaw = one.Object.Find("Rig Jaw")!;
+            float cosine = Vector3.Dot(jaw.Forward, jaw.Parent!.Forward);
+            return MathF.Acos(Math.Clamp(cosine, -1, 1)) * 180 / MathF.PI;
+        }
+    }
+
+    [Fact]
     public void Who_strays_from_his_rest_comes_back_to_it_unless_something_else_is_wanted_of_him()
     {
         var calm = NewMan();

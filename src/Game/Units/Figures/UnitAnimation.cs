@@ -173,6 +173,12 @@ public sealed class UnitAnimation : Component
         if (sc_Ani) sc_Ani.Shove(strength, leans);
     }
 
+    /// <summary>A hit rings through chest and head, and nothing else of it.</summary>
+    public void Wince(float strength)
+    {
+        if (sc_Ani) sc_Ani.Wince(strength);
+    }
+
     /// <summary>Over whatever it plays.</summary>
     public void Jolt(string clip)
     {

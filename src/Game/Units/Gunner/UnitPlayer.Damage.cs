@@ -38,6 +38,7 @@ public partial class UnitPlayer
             return;
         }
         Flinch(_targetDir, lost);
+        hurts = PainTime;
         ShowDamageFx(_targetDir);
         manager.ShowDamageBg();
         manager.OnHpShake();

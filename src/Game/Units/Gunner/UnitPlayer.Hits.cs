@@ -8,7 +8,7 @@ namespace Nightward.Game;
 public partial class UnitPlayer
 {
     const int MostCasts = 100, FanRays = 5;
-    const float SplashReach = 0.5f, StopScale = 0.05f, Pellet = 0.5f;
+    const float SplashReach = 0.5f, StopScale = 0.05f, Pellet = 0.5f, MostGrown = 1.6f;
 
     /// <summary>Climb areas, hints and switches stop no bullet.</summary>
     private protected static readonly int shotLayers = Info.CollType_Bg | Info.CollType_Zombie;
@@ -199,8 +199,9 @@ public partial class UnitPlayer
     {
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage, IconList.TYPE.Damage_Shadow);
         if (ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) return;
-        ShowHit("fx_damage01", _hitPoint, _fxDir);
-        ShowHit(StrikeOf(GunNum[_attackBtnNum]), _hitPoint, _fxDir);
+        float size = Math.Clamp(MathF.Sqrt(_zombie.Size.Y / Size.Y), 1, MostGrown);
+        ShowHit("fx_damage01", _hitPoint, _fxDir, size);
+        ShowHit(StrikeOf(GunNum[_attackBtnNum]), _hitPoint, _fxDir, size);
     }
 
     /// <summary>The last blow has a burst of its own, in place of those of all others.</summary>
@@ -235,10 +236,11 @@ public partial class UnitPlayer
         zombie.ZombieDamage(UnitPos.X, power, stun, attackType == ATTACK_TYPE_SHADOW ? shadow : first, point, critical);
     }
 
-    static void ShowHit(string effect, Vector3 point, DIR dir)
+    /// <summary>On a giant it is a giant's.</summary>
+    static void ShowHit(string effect, Vector3 point, DIR dir, float size = 1)
     {
         if (PoolManager.Instance.Show_ObjectPool_Go(effect, point) is not { } burst) return;
-        burst.LocalScale = Vector3.One;
+        burst.LocalScale = new(size);
         burst.LocalRotation = Info.GetRotationDir(dir);
     }
 

@@ -62,6 +62,7 @@ public partial class UnitPlayer
         if (MainState == UNITACTION.UpdateOff) return;
         var manager = Manager.Instance;
         run_Stance(manager.isGamePlay());
+        run_Face(manager.isGamePlay() && MainState != UNITACTION.death);
         if (!manager.isGamePlay())
         {
             if (!manager.IsWon) return;

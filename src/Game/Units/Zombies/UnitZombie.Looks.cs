@@ -9,9 +9,10 @@ public sealed partial class UnitZombie
 {
     /// <summary>Seconds of stun from which on a blow is a heavy one.</summary>
     const float HeavyBlow = 0.3f;
-    /// <summary>What a bullet does to a boss's trunk, and what a heavier blow.</summary>
-    const float BossShove = 4.5f, BossHeavyShove = 8;
-    const float LightPush = 0.05f, HeavyPush = 0.13f, PushTime = 0.025f, ComeBackTime = 0.16f, AsideTime = 0.07f, BackTime = 0.25f, GlareTime = 0.05f;
+    /// <summary>How hard a bullet drives the chest in, and how hard a heavier blow; a boss's, too, whom the heavy one leaves leaning.</summary>
+    const float Bullet = 18, Blow = 24, BossBullet = 10, BossBlow = 13, BossShove = 7;
+    const string Rests = "idle01";
+    const float LightPush = 0.06f, HeavyPush = 0.14f, PushTime = 0.025f, ComeBackTime = 0.16f, AsideTime = 0.07f, BackTime = 0.25f, GlareTime = 0.05f;
 
     static readonly Color[] complexions = [Color.White, new(1.24f, 0.86f, 0.74f), new(0.74f, 0.94f, 1.3f)];
 
@@ -40,19 +41,20 @@ public sealed partial class UnitZombie
     float untilTwitch;
     int twitch;
 
-    /// <summary>The body gives way as the blow went, the bigger the harder. A boss's chest and head alone do so, and while he strikes
-    /// he doesn't even lean: arms and feet carry his blow on.</summary>
+    /// <summary>Each hit is seen on chest and head, whatever the body does. It gives way as the blow went, too, the bigger the harder;
+    /// a boss doesn't, and while he strikes he doesn't even lean: arms and feet carry his blow on.</summary>
     internal void Flinch(float from, float weight)
     {
         bool heavy = weight >= HeavyBlow, front = (from - Tm.Position.X) * GetUse_Dir(Dir, false) >= 0;
         if (bTree) return;
-        if (bBoss)
+        if (sc_UnitAnimation)
         {
-            float shove = heavy ? BossHeavyShove : BossShove;
-            if (sc_UnitAnimation) sc_UnitAnimation.Shove(front ? shove : -shove, !bAttack);
-            return;
+            float hit = bBoss ? heavy ? BossBlow : BossBullet : heavy ? Blow : Bullet;
+            sc_UnitAnimation.Wince(front ? hit : -hit);
+            if (bBoss && heavy) sc_UnitAnimation.Shove(front ? BossShove : -BossShove, !bAttack);
         }
-        float broad = MathF.Max(Size.X / 0.2f, 1);
+        if (bBoss) return;
+        float broad = MathF.Sqrt(MathF.Max(Size.X / 0.2f, 1));
         pushed = MathF.CopySign((heavy ? HeavyPush : LightPush) / broad, Tm.Position.X - from);
         if (!sc_UnitAnimation || isClimb()) return;
         sc_UnitAnimation.Jolt(front ? heavy ? "blow_front_heavy" : "blow_front" : heavy ? "blow_back_heavy" : "blow_back");
@@ -75,13 +77,21 @@ public sealed partial class UnitZombie
         if (!sc_UnitAnimation || sc_UnitAnimation.sc_Ani is not { } animator || !animator) return;
         var gunner = Manager.Instance.sc_Player;
         if (bBoss) animator.Watches = gunner && MainState is not (UNITACTION.death or UNITACTION.sleep) ? gunner.Tm.Position + new Vector3(0, Eyes, 0) : null;
-        if (!isCommon || bAttack || MainState is not (UNITACTION.idle or UNITACTION.sleep) || animator.Playing() != "idle01") return;
+        sc_UnitAnimation.StandIn(Rests, gunner && AtHand(gunner!) ? "reach01" : Rests);
+        if (!isCommon || bAttack || MainState is not (UNITACTION.idle or UNITACTION.sleep) || animator.Playing() != Rests) return;
         untilTwitch -= Clock.Delta;
         if (untilTwitch > 0 || animator.IsJolted) return;
         float chance = (lane / LaneWidth + 1) * 7 + ++twitch * Golden;
         chance -= MathF.Floor(chance);
         untilTwitch = Blend.Lerp(Least, Most, chance);
         animator.Jolt(twitches[(int)(chance * 97) % twitches.Length]);
+    }
+
+    /// <summary>Between two blows at him it doesn't just lie there.</summary>
+    bool AtHand(UnitPlayer gunner)
+    {
+        const float Near = 0.9f;
+        return MainState != UNITACTION.sleep && gunner.MainState != UNITACTION.death && gunner.FloorNum == FloorNum && (gunner.UnitPos.X - UnitPos.X) * GetUse_Dir(Dir, false) is > 0 and < Near;
     }
 
     /// <summary>All that its kind may wear.</summary>

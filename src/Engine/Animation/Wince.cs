@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// <summary>How a hit goes through who takes it: his chest and one shoulder are driven in, the head is flung after them, and all of it is steady again
+/// before the next bullet comes. Hips and feet go on with what they do, and the arms swing on as they did.</summary>
+sealed class Wince
+{
+    const float LongestStep = 1 / 120f, Least = 0.004f, Most = 0.6f;
+    /// <summary>How far the shoulder goes back, for one that the chest gives way.</summary>
+    const float Twist = 1.1f;
+    /// <summary>Seconds that are over when it is first seen.</summary>
+    const float Begun = 0.012f;
+    /// <summary>Radians by which the jaw drops for one of the head.</summary>
+    const float Cry = 0.9f;
+
+    Spring chest, twist, head;
+    /// <summary>The shoulder that the next one strikes.</summary>
+    float side = 1;
+
+    internal bool Rests { get; private set; } = true;
+
+    /// <summary>Speed of the chest, in radians a second; negative from behind.</summary>
+    internal void Push(float strength)
+    {
+        float aside = MathF.Abs(strength) * side * Twist;
+        (chest.Speed, twist.Speed) = (chest.Speed + strength, twist.Speed + aside);
+        // the picture in which it strikes shows it already
+        (chest.At, twist.At, head.At) = (chest.At + strength * Begun, twist.At + aside * Begun, head.At + strength * Begun);
+        (side, Rests) = (-side, false);
+    }
+
+    internal void End() => (chest, twist, head, Rests) = (default, default, default, true);
+
+    /// <summary>The bigger the body, the slower.</summary>
+    internal void Advance(float delta, float size)
+    {
+        if (Rests) return;
+        float slower = 1 / MathF.Sqrt(MathF.Max(size, 1));
+        for (float left = delta; left > 1e-5f; left -= LongestStep)
+        {
+            float step = MathF.Min(left, LongestStep);
+            chest.Advance(0, 30 * slower, 0.42f, step);
+            twist.Advance(0, 30 * slower, 0.42f, step);
+            head.Advance(chest.At, 38 * slower, 0.3f, step);
+            chest.At = Math.Clamp(chest.At, -Most, Most);
+        }
+        if (MathF.Abs(chest.At) + MathF.Abs(head.At) + MathF.Abs(twist.At) < Least && MathF.Abs(chest.Speed) + MathF.Abs(head.Speed) + MathF.Abs(twist.Speed) < 20 * Least) End();
+    }
+
+    internal void Bend(Skeleton skeleton, Span<Quaternion> turns)
+    {
+        turns[skeleton.Spine] = Aside(twist.At) * Back(chest.At) * turns[skeleton.Spine];
+        skeleton.TurnFromHips(turns, skeleton.Head, Back(head.At) * Aside(-0.5f * twist.At));
+        foreach (int arm in skeleton.Arms) skeleton.TurnFromHips(turns, arm, Back(-chest.At) * Aside(-twist.At));
+        if (skeleton.Jaw >= 0) turns[skeleton.Jaw] *= Back(-Cry * MathF.Abs(head.At));
+    }
+
+    static Quaternion Back(float angle) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, -angle);
+
+    static Quaternion Aside(float angle) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle);
+}
