@@ -6,6 +6,7 @@ uniform float _Wind;
 
 #ifdef SKINNED
 uniform vec4 _Bones[192];
+uniform vec4 _Depth;         // what is nearer than w counts as if it were at x, as much as y says; z: how far its line reaches
 #endif
 
 #ifdef VERTEX
@@ -20,7 +21,12 @@ layout(location = 7) in vec4 cornerWeights;  // y: of the second bone, the other
 vec4 toPicture(vec3 p)
 {
     vec4 q = vec4(p, 1.0);
-    return vec4(dot(_Camera[0], q), dot(_Camera[1], q), dot(_Camera[2], q), dot(_Camera[3], q));
+    vec4 seen = vec4(dot(_Camera[0], q), dot(_Camera[1], q), dot(_Camera[2], q), dot(_Camera[3], q));
+#ifdef SKINNED
+    if (q.z < _Depth.w) q.z = mix(q.z, _Depth.x, _Depth.y);
+    seen.z = dot(_Camera[2], q) / dot(_Camera[3], q) * seen.w;
+#endif
+    return seen;
 }
 
 void toWorld(out vec3 at, out vec3 normal)

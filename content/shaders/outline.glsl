@@ -1,30 +1,19 @@
-// A body without light or shadow, for who is seen through those before him. RIM makes it larger by _Width, and of one colour.
+// A body's shape in one colour, larger than the body by the breadth of its line.
+#define RIM
 #include "common"
 
 #ifdef VERTEX
-#ifdef RIM
-uniform float _Width;
-#endif
-out vec3 color;
-
 void main()
 {
     vec3 at, normal;
     toWorld(at, normal);
-#ifdef RIM
-    at += normalize(normal) * _Width;
-    color = _Object[3].rgb;
-#else
-    color = cornerColor.rgb * (1.15 + 0.25 * normalize(normal).y);
-#endif
-    gl_Position = toPicture(at);
+    gl_Position = toPicture(at + normalize(normal) * _Depth.z);
 }
 #else
-in vec3 color;
 out vec4 result;
 
 void main()
 {
-    result = vec4(color, 1.0);
+    result = vec4(_Object[3].rgb, 1.0);
 }
 #endif

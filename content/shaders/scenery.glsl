@@ -16,7 +16,7 @@ uniform vec4 _FogRange;      // where it begins, thickness, height of mist, wetn
 uniform vec4 _Color;
 uniform float _Recede;       // 1 in a fight, more before a boss: what stands behind it steps back
 #ifdef SKINNED
-uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: what it leaves out of the alpha for who is behind it, z: how much it stands in its own light, w: how far it steps back in a crowd
+uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: how much it stands in its own light
 uniform vec4 _Own;
 uniform vec4 _Beside[2];     // xy: the way to the lamp or fire beside the body, z: how far it burns right behind it; then its colour, a: how strong it is
 #endif
@@ -53,10 +53,6 @@ void main()
     side = cornerAt.xy;
 #endif
     color = vec4(cornerColor.rgb * _Object[3].rgb, cornerColor.a);
-#ifdef SKINNED
-    // of two in one place the eye finds the brighter and more colourful one
-    color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.5, 0.2))), 0.12 * _Gloom.w) * (1.0 - 0.22 * _Gloom.w);
-#endif
     color = mix(color, vec4(color.rgb * 0.16 + vec3(0.08, 0.11, 0.2), 0.0), _Dark * step(0.01, color.a));
     gl_Position = toPicture(at);
 }
@@ -188,7 +184,7 @@ void main()
     // whoever moves is seen everywhere, in his own colours, and no flash burns them out
     light = mix(light, vec3(dot(light, vec3(0.33))), 0.3) * 1.15;
     light = light / (1.0 + 0.6 * max(light.r, max(light.g, light.b))) + vec3(0.55, 0.53, 0.57);
-    light = mix(light, mix(vec3(1.0), _Own.rgb, 0.25) * dot(light, vec3(0.45)), _Gloom.z);
+    light = mix(light, mix(vec3(1.0), _Own.rgb, 0.25) * dot(light, vec3(0.45)), _Gloom.y);
     // his own light falls from above and before him: chin, belly and the backs of limbs turn away from it, and legs are darker than faces
     float form = smoothstep(-0.65, 0.85, dot(n, vec3(-0.15, 0.78, -0.4)));
     light *= (0.55 - 0.3 * pale + (0.62 + 0.3 * pale) * form) * (0.74 + 0.3 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y));
@@ -217,7 +213,7 @@ void main()
     edge *= 1.45;
     // it falls from above and behind, so that the lower edges stay soft
     float behind = calm * edge * edge * night * clamp(0.35 + n.y, 0.06, 1.0);
-    vec3 rim = mix(_Rim.rgb, _Own.rgb, _Gloom.z);
+    vec3 rim = mix(_Rim.rgb, _Own.rgb, _Gloom.y);
     c = c * (1.0 - 0.2 * _Gloom.x) + rim * rim * behind * 0.8 * (0.3 + base);
     // a fire or lamp beside him brightens his own colours on the side that is turned to it, most along its edge, and leaves the other one in a cool shade, as the night between two lamps does
     float turned = dot(n.xy, _Beside[0].xy) + 0.4 * edge * _Beside[0].z, lit = smoothstep(-0.35, 0.85, turned);
@@ -267,8 +263,5 @@ void main()
     alpha *= mix(1.0, smoothstep(down - 0.1, down + 0.3, film), max(-n.z, 0.0));
 #endif
     result = vec4(toScreen(c) * alpha, alpha);
-#if defined(SKINNED) && !defined(STUDIO)
-    result.a -= _Gloom.y;
-#endif
 }
 #endif

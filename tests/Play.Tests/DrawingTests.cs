@@ -90,8 +90,8 @@ public class DrawingTests
         }
     }
 
-    [Theory, InlineData(2.6f, 0, false, true), InlineData(1, 0.2f, false, true), InlineData(2.6f, 0, true, false), InlineData(1, 0.2f, true, false)]
-    public void Who_stands_behind_a_giant_or_another_is_seen_through_him_but_not_through_a_wall(float size, float height, bool wall, bool seen)
+    [Theory, InlineData(2.6f, 0, false), InlineData(1, 0.2f, false), InlineData(2.6f, 0, true)]
+    public void Who_has_an_outline_is_seen_whole_before_giants_and_others_but_not_before_a_wall(float size, float height, bool wall)
     {
         Window.Open(640, 360, "Nightward", devices: false);
         string file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.png");
@@ -99,20 +99,23 @@ public class DrawingTests
         {
             Loop.Reset();
             new SceneObject("eye") { LocalPosition = new(0, 0.5f, -20) }.Add<Camera>().Size = 0.8f;
-            new SceneObject("other") { LocalPosition = new(0, height, -0.4f), LocalScale = new(size) }.Add<Figure>().Body = "zombie";
+            var man = new SceneObject("man") { LocalPosition = new(0, 0.2f, 0) }.Add<Figure>();
+            man.Body = "man";
+            man.Outline = Color.White;
+            var alone = Look(file);
+            var other = new SceneObject("other") { LocalPosition = new(0, height, -0.2f), LocalScale = new(size) }.Add<Figure>();
+            other.Body = "zombie";
             if (wall)
             {
                 var built = new MeshBuilder(new MeshData("wall"));
                 built.Box(default, new(6, 6, 0.1f), 0);
-                new SceneObject("wall") { LocalPosition = new(0, 0, -1.5f) }.Add<Model>().Data = built.Mesh.Close();
+                new SceneObject("wall") { LocalPosition = new(0, 0, -0.9f) }.Add<Model>().Data = built.Mesh.Close();
             }
-            float alone = Light(file);
-            var man = new SceneObject("man") { LocalPosition = new(0, 0.2f, 0) }.Add<Figure>();
-            man.Body = "man";
-            man.Outline = Color.White;
-            float with = Light(file);
-            Assert.True(alone > 0.05f, $"{alone}");
-            Assert.Equal(seen, MathF.Abs(with - alone) > 0.03f);
+            var both = Look(file);
+            man.Object.On = false;
+            var without = Look(file);
+            Assert.True(Difference(alone, without) > 0.05f, "he looks like what is there without him");
+            Assert.True(Difference(both, wall ? without : alone) < 0.01f, "something else is seen in his place");
         }
         finally
         {
@@ -121,17 +124,22 @@ public class DrawingTests
             Window.Close();
         }
 
-        // of the place where he is
-        static float Light(string file)
+        // his trunk
+        static float[] Look(string file)
         {
-            for (int i = 0; i < 30; i++) Loop.Frame(0.02f);
+            for (int i = 0; i < 3; i++) Loop.Frame(0.02f);
             Window.Shot(file);
             using var picture = SkiaSharp.SKBitmap.Decode(file);
-            float sum = 0;
-            for (int y = 160; y < 200; y++)
-                for (int x = 310; x < 330; x++) sum += picture.GetPixel(x, y) is var c ? (c.Red + c.Green + c.Blue) / 765f : 0;
-            return sum / 800;
+            var seen = new float[3 * 12 * 20];
+            for (int i = 0; i < seen.Length / 3; i++)
+            {
+                var c = picture.GetPixel(314 + i % 12, 184 + i / 12);
+                (seen[3 * i], seen[3 * i + 1], seen[3 * i + 2]) = (c.Red / 255f, c.Green / 255f, c.Blue / 255f);
+            }
+            return seen;
         }
+
+        static float Difference(float[] a, float[] b) => a.Zip(b, (x, y) => MathF.Abs(x - y)).Average();
     }
 
     /// <summary>As a morning sky before the night's, whatever else is in the picture.</summary>

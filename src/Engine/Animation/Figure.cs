@@ -39,7 +39,7 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>From 0 to 1: how dark it is right behind it, so that in a crowd it stands out from those there.</summary>
     public float Apart;
 
-    /// <summary>The rim in which it is seen through those who hide it; clear for who may be hidden.</summary>
+    /// <summary>The light line round it in a fight; whoever has one is seen whole before those who have none, for whom it is clear.</summary>
     public Color Outline = Color.Clear;
 
     /// <summary>Its bones stay as they were built, so among widgets it needs no room for a pose.</summary>

@@ -102,7 +102,7 @@ static class Painter
             Rlgl.DisableColorBlend();
         }
         DrawSolid(Pass.Standing);
-        SeenThrough.Draw();
+        Foremost.DrawLine();
         BeginClear();
         DrawClear(Pass.Clear);
         foreach (var renderer in loose)
@@ -113,10 +113,9 @@ static class Painter
         }
         LooseQuads.Draw();
         EndClear();
-        SeenThrough.DrawEdge();
         // or they would keep a scene alive that is long gone
         Array.Clear(items, 0, count);
-        SeenThrough.Forget();
+        Foremost.Forget();
     }
 
     /// <summary>Only where units walk: before and behind them nothing is known of the ground.</summary>
@@ -200,7 +199,7 @@ static class Painter
                 case Figure { Mesh: { } body } figure:
                     if (body.Eyes.Length > 0) loose.Add(renderer);
                     figure.Follow();
-                    SeenThrough.Add(figure);
+                    Foremost.Add(figure);
                     Add(renderer, null, false, renderer.Object.Matrix, new(-0.6f, -0.3f, -0.6f), new(0.6f, 1.1f, 0.6f));
                     break;
                 case Effect or Line or Trail or Rain or Shadow:
@@ -208,7 +207,6 @@ static class Painter
                     break;
             }
         }
-        SeenThrough.Judge();
         for (int i = 0; i < count; i++) order[i] = i;
         Array.Sort(depths, order, 0, count);
     }

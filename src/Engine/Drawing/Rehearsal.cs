@@ -31,7 +31,7 @@ static class Rehearsal
     {
         foreach (var (material, skinned, clear) in ways)
             programs.Enqueue(finish => InWorld(finish, clear, () => Surfaces.Rehearse(Shader.Get(material, "", skinned), material, skinned)));
-        programs.Enqueue(finish => InWorld(finish, false, SeenThrough.Rehearse));
+        programs.Enqueue(finish => InWorld(finish, false, Foremost.Rehearse));
         programs.Enqueue(finish => InWorld(finish, true, Surfaces.RehearseGlow));
         programs.Enqueue(finish => InWorld(finish, true, LooseQuads.Rehearse));
         programs.Enqueue(finish => finish.Draw(0));

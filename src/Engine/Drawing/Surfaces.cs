@@ -53,7 +53,8 @@ static class Surfaces
         {
             var figure = (Figure)renderer;
             float own = Atmosphere.Now.Own.A > 0 && figure.Wearer().Outline.A > 0 ? Atmosphere.Now.Own.A : 0;
-            shader.Set("_Gloom", new Vector4(Painter.GloomAt(place.Translation), SeenThrough.MarkOf(renderer), own, SeenThrough.DimOf(figure)));
+            shader.Set("_Gloom", new Vector4(Painter.GloomAt(place.Translation), own, 0, 0));
+            shader.Set("_Depth", Foremost.DepthOf(figure));
             (values[0], values[1]) = Beside(figure.Wearer());
             shader.Set("_Beside", values, 2);
             DrawBody(shader, figure);
@@ -75,11 +76,12 @@ static class Surfaces
     }
 
     /// <summary>In one colour, whatever it looks like.</summary>
-    internal static void DrawShape(Figure figure, Material material, Color color)
+    internal static void DrawShape(Figure figure, Material material, Color color, Vector4 depth)
     {
         var shader = Shader.Get(material, "", true);
         shader.Use(material, Picture);
         SetObject(figure.Object.Matrix, color, Color.Clear);
+        shader.Set("_Depth", depth);
         shader.Set("_Object", values, values.Length);
         DrawBody(shader, figure);
     }

@@ -16,11 +16,15 @@ public partial class UnitPlayer
     /// <summary>Until he is up again. A hammer in his hand would hide his face.</summary>
     bool isThrown;
     /// <summary>How far beside its place it stands, and shall stand, along x.</summary>
-    float aside, asideGoal;
+    float aside;
+    private protected float asideGoal;
     float standsDeep;
 
     /// <summary>How deep in the picture the figure stands on the ground.</summary>
     private protected virtual float StandsBack => 0;
+
+    /// <summary>How far beside its place the figure shall stand on the ground.</summary>
+    private protected virtual float StandsAside(UNITACTION state) => state == UNITACTION.idle ? asideGoal : 0;   // who rests stays off the box
 
     /// <summary>Whoever turns round stays as deep.</summary>
     public override void SetDIr(DIR _dir, Quaternion _rotation)
@@ -92,7 +96,7 @@ public partial class UnitPlayer
         int facing = Facing;
         if (onSideWall) asideGoal = facing * RungDepth;
         else if (state == UNITACTION.push) asideGoal = -facing * PushReach;
-        else if (state != UNITACTION.idle) asideGoal = 0;   // who rests stays off the box
+        else asideGoal = StandsAside(state);
         float step = Clock.Delta * LeanSpeed;
         aside = Math.Clamp(asideGoal, aside - step, aside + step);
         float rise = state is >= UNITACTION.climbFront_LR_start and <= UNITACTION.climbFront_LR_dangle ? BarReach : 0;

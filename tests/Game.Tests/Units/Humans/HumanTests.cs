@@ -67,6 +67,24 @@ public class HumanTests
         }
     }
 
+    /// <summary>Its unit stays where it stopped, whichever way it looks.</summary>
+    [Theory, InlineData(0.1f, 0.36f), InlineData(-0.1f, -0.36f), InlineData(0, 0.36f), InlineData(0.1f, -0.36f, 0.4f), InlineData(0.5f, 0.5f)]
+    public void A_companion_gives_the_gunner_no_second_head(float stands, float seen, float wall = 9)
+    {
+        using var arena = NewArena();
+        Arena.Box(wall, 0, wall + 0.2f, 2);
+        var human = NewHuman(stands, DIR.Follow);
+        human.tm_Chr = new SceneObject("tm_Chr", human.Object);
+        human.Init();
+        foreach (var way in new[] { DIR.Left, DIR.Right })
+        {
+            human.SetDIr(way, Info.GetRotationDir(way));
+            arena.Seconds(2);
+            Assert.Equal(stands, human.UnitPos.X, 3);
+            Assert.Equal(seen, human.tm_Chr.Position.X, 3);
+        }
+    }
+
     [Fact]
     public void Humans_jump_over_low_walls_and_gaps_or_stop_there()
     {

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Nightward.Engine;
+
+/// <summary>Whoever has an outline is seen whole before all others, with what he wears and holds, and one line runs round all of it: dark, and in a fight light outside.
+/// He stays where he is: only his depth in the picture is that of the lane's foremost edge, just behind the fronts of floors and walls.</summary>
+static class Foremost
+{
+    const float All = 100, Lane = -0.3f;
+
+    /// <summary>Where in the depth of the picture he counts, and how much so: he is as flat there as a card, and his line lies behind it. The others' bellies and arms reach out less far.</summary>
+    static readonly Vector4 card = new(-0.78f, 0.9f, 0, All), behind = new(-0.63f, 1, 0, All), farther = new(-0.61f, 1, 0, All), others = new(Lane, 0.75f, 0, Lane);
+    /// <summary>How broad his line is, at all times and in a fight.</summary>
+    const float Dark = 0.006f, Light = 0.006f;
+
+    static readonly Color ink = new(0.05f, 0.04f, 0.1f);
+    static readonly Material line = new() { Shader = "outline" };
+    static readonly List<Figure> parts = [];
+
+    /// <summary>Each figure in the picture.</summary>
+    internal static void Add(Figure figure)
+    {
+        if (figure.Wearer().Outline.A > 0) parts.Add(figure);
+    }
+
+    internal static Vector4 DepthOf(Figure figure) => parts.Count == 0 ? default : parts.Contains(figure) ? card : others;
+
+    /// <summary>After those whom it surrounds.</summary>
+    internal static void DrawLine()
+    {
+        float shown = ShaderGlobals.GetFloat("_Line"), fight = MathF.Min(ShaderGlobals.GetFloat("_Recede"), 1);
+        if (shown <= 0) return;
+        foreach (var part in parts) Surfaces.DrawShape(part, line, ink, behind with { Z = Dark * shown });
+        if (fight <= 0) return;
+        foreach (var part in parts) Surfaces.DrawShape(part, line, part.Wearer().Outline, farther with { Z = (Dark + Light * fight) * shown });
+    }
+
+    /// <summary>Draws a shape that nobody sees.</summary>
+    internal static void Rehearse() => Surfaces.Rehearse(Shader.Get(line, "", true), line, true);
+
+    /// <summary>With the picture: a past scene must not live on here.</summary>
+    internal static void Forget() => parts.Clear();
+}
