@@ -11,7 +11,7 @@ sealed class BodyBuilder
     readonly float scale;
     readonly List<Vector3> positions = [], normals = [];
     readonly List<byte> colors = [], bones = [];
-    readonly List<float> weights = [];
+    readonly List<byte> weights = [];
     readonly List<ushort> triangles = [];
     readonly List<SkinnedMesh.Eye> eyes = [];
     FigureRecipe.Part part = null!;
@@ -134,7 +134,7 @@ sealed class BodyBuilder
             var ((color, stuff), hold) = (shape.Paints[i], shape.Holds[i]);
             colors.AddRange([Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A)]);
             bones.AddRange([(byte)hold.A, (byte)hold.B, Byte(stuff.Shine), Byte((stuff.Nature + 1) / 2)]);
-            weights.AddRange([1 - hold.ShareOfB, hold.ShareOfB, 0, 0]);
+            weights.Add(Byte(hold.ShareOfB));
         }
         foreach (int i in shape.Triangles) triangles.Add((ushort)(first + i));
     }

@@ -26,8 +26,8 @@ public sealed class SkinnedMesh
     /// <summary>Four places a vertex: its two bones, how sharp its shine is (255 a mirror), and whether it is metal (255) or flesh (0).</summary>
     public required byte[] BoneIndices { get; init; }
 
-    /// <summary>Four places a vertex, of which two are used: how much each bone holds it. They add up to 1.</summary>
-    public required float[] BoneWeights { get; init; }
+    /// <summary>How much the second bone holds each vertex, of 255; the first one has the rest.</summary>
+    public required byte[] BoneWeights { get; init; }
 
     /// <summary>Three vertices a triangle; Cross(b - a, c - a) leads out of the body.</summary>
     public required ushort[] Triangles { get; init; }

@@ -90,7 +90,7 @@ sealed unsafe class GpuMesh
             vertex = new(mesh.Positions[i], mesh.Normals[i], 0, mesh.Colors[4 * i], mesh.Colors[4 * i + 1], mesh.Colors[4 * i + 2], mesh.Colors[4 * i + 3]);
             for (int k = 0; k < 4; k++) bones |= (uint)mesh.BoneIndices[4 * i + k] << 8 * k;
             outwards = (outwards / MathF.Max(outwards.Length(), 1e-6f) + Vector3.One) * 127.5f;
-            weights = (uint)outwards.X | (uint)(mesh.BoneWeights[4 * i + 1] * 255 + 0.5f) << 8 | (uint)outwards.Y << 16 | (uint)outwards.Z << 24;
+            weights = (uint)outwards.X | (uint)mesh.BoneWeights[i] << 8 | (uint)outwards.Y << 16 | (uint)outwards.Z << 24;
         }
     }
 }
