@@ -34,7 +34,7 @@ public sealed partial class UnitZombie
     /// <summary>A boss's place in the depth, behind the gunner.</summary>
     float standsBack;
     bool threatens;
-    /// <summary>Which of the colours by which those of one kind are told apart.</summary>
+    /// <summary>Which of the colours by which those of one kind are told apart. A kind that doesn't come in crowds is known by its own.</summary>
     int complexion;
     SlowTurn? turn;
     bool isCommon;
