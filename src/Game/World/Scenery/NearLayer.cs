@@ -17,7 +17,7 @@ public sealed class NearLayer : Component
     /// <summary>Seconds to come or go; what is left of it before a body; and how it stays behind when the picture rises.</summary>
     const float Fade = 0.35f, Thin = 0.12f, Lag = 0.35f, MostLag = 0.2f, Follow = 3;
 
-    const float Head = 0.5f, Shoulder = 0.2f, Rim = 0.35f, Sink = 0.35f;
+    const float Head = 0.5f, Shoulder = 0.2f, Rim = 0.1f, Sink = 0.42f;
 
     sealed class Thing
     {
