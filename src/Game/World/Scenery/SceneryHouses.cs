@@ -112,7 +112,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
             {
                 Wall(from, x - Bay / 2);
                 pen.Put(frame, new(x, low, z), tint: color);
-                pen.Put(room, new(x, low, z), tint: theme.RoomTint, deep: hasRooms ? 1 : Street);
+                pen.Put(room, new(x, low, z), tint: theme.RoomTint, deep: hasRooms ? 1 : theme.BayDeep);
                 from = x + Bay / 2;
             }
             Wall(from, right);
@@ -141,9 +141,6 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
 
     /// <summary>How wide a wall opens.</summary>
     const float Bay = 1.2f;
-
-    /// <summary>How deep one may look in from the street: farther back the mist would lie in it.</summary>
-    const float Street = 0.5f;
 
     /// <summary>Where it has opened already, and on which floor.</summary>
     readonly List<Vector2> rooms = [];

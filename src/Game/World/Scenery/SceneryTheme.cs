@@ -38,6 +38,9 @@ sealed class SceneryTheme
     /// <summary>Where a street has doors and windows as well: how far such a look behind its walls is from the next. 0 where there are only these.</summary>
     internal float BaysApart;
 
+    /// <summary>How deep that look is: farther back the mist would lie in it.</summary>
+    internal float BayDeep = 0.5f;
+
     /// <summary>What grows in the country, and what stands and hangs in its caves.</summary>
     internal readonly List<Thing> Groves = [], Caves = [];
 
