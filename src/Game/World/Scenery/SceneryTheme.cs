@@ -39,7 +39,7 @@ sealed class SceneryTheme
     internal float BaysApart;
 
     /// <summary>How deep that look is: farther back the mist would lie in it.</summary>
-    internal float BayDeep = 0.5f;
+    internal float BayDeep = 0.4f;
 
     /// <summary>What grows in the country, and what stands and hangs in its caves.</summary>
     internal readonly List<Thing> Groves = [], Caves = [];
