@@ -112,19 +112,24 @@ public sealed class FightFocusTests : TheDead
     }
 
     [Fact]
-    public void What_passes_before_the_viewer_makes_way_for_who_is_behind_it_and_for_a_boss()
+    public void What_passes_before_the_viewer_makes_way_for_who_is_behind_it_for_the_keys_and_for_a_boss()
     {
         Game.sc_Camera = camera.Object.GetAbove<NW_Camera>()!;
         var layer = new SceneObject("Near").Add<NearLayer>();
-        layer.Add("near_grass", arena.Gunner.Tm.Position.X, 1);
-        var grass = layer.Object.GetBelow<Model>()!;
+        const float Aside = 1.6f;
+        layer.Add("near_grass", camera.Object.Position.X + Aside, 1);
+        layer.Add("near_grass", camera.Object.Position.X, 1);
+        var all = new List<Model>();
+        layer.Object.AllBelow(all);
+        var (grass, middle) = (all[0], all[1]);
         arena.Seconds(1);
+        Assert.False(middle.Object.On);
         Assert.Equal(1, grass.Tint.A);
         Assert.InRange(camera.ToViewport(grass.Object.Position).Y, -0.15f, 0.01f);
         var zombie = Standing(0.5f, 0.4f);
         arena.Seconds(1);
         Assert.Equal(1, grass.Tint.A);
-        var climber = New(0.5f, -0.8f, zombie => zombie.MoveSpeed_Run = default);
+        var climber = New(Aside, -0.8f, zombie => zombie.MoveSpeed_Run = default);
         climber.Enabled = false;
         arena.Seconds(1);
         Assert.InRange(grass.Tint.A, 0.01f, 0.3f);

@@ -4,7 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>What passes close before the viewer, out of focus, at the lower edge of the picture: the upper one belongs to the display.
-/// It makes way for whoever comes behind it, and is not there before a boss and in films.</summary>
+/// It makes way for whoever comes behind it and for the keys, and is not there before a boss and in films.</summary>
 [Runs(Late = RunsAttribute.Lights)]
 public sealed class NearLayer : Component
 {
@@ -17,7 +17,10 @@ public sealed class NearLayer : Component
     /// <summary>Seconds to come or go; what is left of it before a body; and how it stays behind when the picture rises.</summary>
     const float Fade = 0.35f, Thin = 0.12f, Lag = 0.35f, MostLag = 0.2f, Follow = 3;
 
-    const float Head = 0.5f, Shoulder = 0.2f, Rim = 0.35f, Sink = 0.35f;
+    const float Head = 0.5f, Shoulder = 0.2f, Rim = 0.1f;
+
+    /// <summary>In the middle of that edge stand the keys, so far to both sides: there it is gone, and whole again a little farther out.</summary>
+    const float Keys = 0.4f, Out = 0.3f;
 
     sealed class Thing
     {
@@ -67,16 +70,15 @@ public sealed class NearLayer : Component
         bool isSeen = x + mesh.High.X > eye.X - half && x + mesh.Low.X < eye.X + half;
         // what is wanted stands there already when it comes into the picture
         if (!isSeen) thing.Shown = isWanted ? 1 : 0;
-        model.Object.On = isSeen && (isWanted || thing.Shown > 0);
+        float aside = Math.Clamp((MathF.Abs(x - eye.X) / half - Keys) / Out, 0, 1);
+        model.Object.On = isSeen && aside > 0 && (isWanted || thing.Shown > 0);
         if (!model.Object.On) return;
         float y = eye.Y - camera.Size + Math.Clamp((height - eye.Y) * Lag, -MostLag, MostLag);
-        // in the middle stand the controls
-        y -= Sink * MathF.Max(1 - MathF.Abs(x - eye.X) / half * 1.3f, 0);
         float wanted = !isWanted ? 0 : HidesSomebody(x + mesh.Low.X, x + mesh.High.X, y + mesh.Low.Y, y + mesh.High.Y) ? Thin : 1;
         thing.Shown += Math.Clamp(wanted - thing.Shown, -Clock.Delta / Fade, Clock.Delta / Fade);
         model.Object.Position = camera.Nearer(new(x, y, eye.Z + camera.Focus), Nearer);
         model.Object.LocalScale = new(shrink);
-        model.Tint = Color.White.WithAlpha(thing.Shown);
+        model.Tint = Color.White.WithAlpha(thing.Shown * aside);
         model.Flash = Light.WithAlpha(Rim);
     }
 

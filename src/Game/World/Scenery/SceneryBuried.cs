@@ -16,7 +16,7 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     const float Lower = 0.86f;
 
     /// <summary>Its light stays behind that of the street.</summary>
-    static readonly Color Cellar = SceneryPen.Times(Color.White, 0.5f);
+    static readonly Color Cellar = SceneryPen.Times(Color.White, 0.42f);
 
     static readonly string[] Bones = ["buried_skull", "buried_teeth", "buried_coffin", "buried_dog", "buried_cleaver", "buried_fish", "buried_horse"];
 

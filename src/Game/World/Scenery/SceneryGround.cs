@@ -302,17 +302,25 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         foreach (var (left, right) in Pieces(box.Left, box.Right, 3))
         {
             pen.On(MapCombineCheck.strWallName, (left + right) / 2, box.Bottom);
-            pen.Panel(left, right, box.Bottom, box.Top, Front, SceneryPen.Times(color, 0.42f), SceneryPen.Times(color, 0.75f), FrontGlow);
-            fronts.Face(left, right, box.Bottom + 0.16f, box.Top - 0.09f, Front - 0.002f, SceneryPen.Times(color, 0.72f), FrontGlow);
+            float open = Opening(box, left, right), middle = (left + right) / 2;
+            if (float.IsNaN(open)) Masonry(left, right, box.Bottom, box.Top);
+            else
+            {
+                Masonry(left, middle - Room / 2, box.Bottom, box.Top);
+                Masonry(middle + Room / 2, right, box.Bottom, box.Top);
+                Masonry(middle - Room / 2, middle + Room / 2, box.Bottom, open);
+                Masonry(middle - Room / 2, middle + Room / 2, open + Info.FloorHeight, box.Top);
+                Cellar(middle, open, color);
+            }
             pen.Hidden = true;
             SceneryWalls.Bricks(pen, left, right, box.Bottom + 0.2f, box.Top - 0.15f, Front, SceneryPen.Times(color, 0.85f), 0.55f, FrontGlow);
             pen.Hidden = false;
-            pen.Box(left, right, box.Bottom, box.Bottom + 0.16f, Front - 0.03f, Front + 0.02f, SceneryPen.Times(theme.Kerb, 0.5f), 0.01f);
+            if (open != box.Bottom) pen.Box(left, right, box.Bottom, box.Bottom + 0.16f, Front - 0.03f, Front + 0.02f, SceneryPen.Times(theme.Kerb, 0.5f), 0.01f);
             pen.Box(left, right, box.Top - 0.09f, box.Top + 0.003f, Front - 0.06f, Front + 0.05f, SceneryPen.Times(theme.Kerb, 0.95f), 0.01f);
             if (right - left < 1.2f) continue;
             for (float y = box.Bottom; y < box.Top - 1; y += Info.FloorHeight)
             {
-                if (View((left + right) / 2, y, right - left)) continue;
+                if (y == open || View((left + right) / 2, y, right - left)) continue;
                 pen.Hidden = (!tall || (int)MathF.Round(left / 3 + y / Info.FloorHeight) % 2 == 0) && Line(left, right, y, !tall);
                 if (theme.Houses.Any(h => h.Windows > 0))
                     SceneryWalls.Window(pen, theme, (left + right) / 2, y + 0.8f, 0.5f, 0.42f, Front, SceneryPen.Times(color, 1.1f), pen.Chance(0.5f));
@@ -320,6 +328,43 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 pen.Hidden = false;
             }
         }
+
+        void Masonry(float left, float right, float low, float high)
+        {
+            if (high - low < 0.02f) return;
+            pen.Panel(left, right, low, high, Front, Shade(low), Shade(high), FrontGlow);
+            fronts.Face(left, right, MathF.Max(low, box.Bottom + 0.16f), MathF.Min(high, box.Top - 0.09f), Front - 0.002f, SceneryPen.Times(color, 0.72f), FrontGlow);
+        }
+
+        Color Shade(float y) => SceneryPen.Times(color, float.Lerp(0.42f, 0.75f, (y - box.Bottom) / (box.Top - box.Bottom)));
+    }
+
+    /// <summary>How wide a front opens, and how deep one looks in.</summary>
+    const float Room = 1.2f, RoomDeep = 0.8f;
+
+    /// <summary>Its lamp is weaker than the street's.</summary>
+    static readonly Color Dim = SceneryPen.Times(Color.White, 0.6f);
+
+    /// <summary>How many fronts are open, and how many could have been.</summary>
+    int opened, closed;
+
+    /// <summary>The floor on which a piece of a front opens into a room, every third; none otherwise.</summary>
+    float Opening(StageBox box, float left, float right)
+    {
+        if (theme.Bays.Count == 0 || right - left < Room + 0.6f || closed++ % 3 != 1) return float.NaN;
+        int floors = (int)((box.Top - box.Bottom + 0.01f) / Info.FloorHeight);
+        if (floors == 0) return float.NaN;
+        // where he walks above it, it is the highest that is seen best
+        float floor = box.Bottom + (floors - 1 - opened % Math.Min(floors, 2)) * Info.FloorHeight, middle = (left + right) / 2;
+        return plan.Boxes.Any(b => b.What == StageBox.Kind.Wall && b.Left < middle + Room && shape.Until(b) > middle - Room && b.Bottom < floor + 1 && b.Top > floor + 0.5f)
+            ? float.NaN : floor;
+    }
+
+    void Cellar(float x, float floor, Color color)
+    {
+        var (frame, room) = theme.Bays[opened++ % theme.Bays.Count];
+        pen.Put(frame, new(x, floor, Front), tint: SceneryPen.Times(color, 0.7f));
+        pen.Put(room, new(x, floor, Front), tint: Dim, deep: RoomDeep);
     }
 
     /// <summary>How many fronts have been lined: each gets another thing than its neighbours.</summary>

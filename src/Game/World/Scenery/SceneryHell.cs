@@ -43,6 +43,7 @@ static class SceneryHell
         // what still hangs there burns in the other colour, or a house would have but one
         (theme.Lamp, theme.Window, theme.Moon) = (Color.Blend(theme.Cold, Color.White, 0.25f), Color.Blend(heat, new(1, 0.5f, 0.15f), 0.4f), Moon);
         theme.RoomTint = Color.Blend(heat, Color.White, 0.15f);
+        if (theme.BaysApart > 0) (theme.RoomTint, theme.BayDeep) = (SceneryPen.Times(theme.RoomTint, 0.6f), 0.25f);
         if (theme.Sea is not null) theme.Sea = SceneryPen.Times(cold, 0.16f);
         if (theme.Heights is not null) (theme.Heights, theme.Morning) = (Fire, null);
         theme.Neon = [];

@@ -112,11 +112,11 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
             {
                 Wall(from, x - Bay / 2);
                 pen.Put(frame, new(x, low, z), tint: color);
-                pen.Put(room, new(x, low, z), tint: theme.RoomTint);
+                pen.Put(room, new(x, low, z), tint: theme.RoomTint, deep: hasRooms ? 1 : theme.BayDeep);
                 from = x + Bay / 2;
             }
             Wall(from, right);
-            if (high - low > 1.1f && (theme.Bays.Count == 0 || !IsWalked(middle, low))) Openings(house, left, right, low, f, z, color);
+            if (high - low > 1.1f && (!hasRooms || !IsWalked(middle, low))) Openings(house, left, right, low, f, z, color);
 
             void Wall(float a, float b)
             {
@@ -124,7 +124,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
                 pen.Panel(a, b, low + 0.35f, high, z, SceneryPen.Times(color, 0.88f), SceneryPen.Times(color, 1.04f));
                 Surface(house, a, b, low, high, z, color);
                 if (f == 0 && house.Style != "tile") pen.Box(a, b, -0.05f, 0.17f, z - 0.04f, z + 0.02f, SceneryPen.Times(house.Trim, 0.5f), 0.012f);
-                if (theme.Bays.Count > 0 && IsWalked(middle, low)) View((a + b) / 2, a, b, low, b - a, z);
+                if (hasRooms && IsWalked(middle, low)) View((a + b) / 2, a, b, low, b - a, z);
             }
             Boards(house.Trim, left, right, bottom, high, z);
             if (f > 0) Ledge(SceneryPen.Times(house.Trim, 0.8f), left, right, low, z);
@@ -135,6 +135,9 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         Roof(house, left, right, top, z, color);
         if (house.Style is "brick" or "plaster") Pipe(left + 0.1f, top - 0.1f, z);
     }
+
+    /// <summary>Its walls open into rooms, and have no doors and windows.</summary>
+    readonly bool hasRooms = theme.Bays.Count > 0 && theme.BaysApart == 0;
 
     /// <summary>How wide a wall opens.</summary>
     const float Bay = 1.2f;
@@ -154,7 +157,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
             float x = left + (i + 0.5f) * (right - left) / count, from = x - Bay / 2 - Edge, to = x + Bay / 2 + Edge;
             if (from > left && to < right && IsWalked(x, low) && shape.IsFree(from, to, low, high - Edge) && !shape.HasWall(from, to)
                 && !shape.HasProp(new(from, low, 0.3f), new(to, high, Z + 1))
-                && !rooms.Exists(r => r.Y == low && x - r.X < Apart)
+                && !rooms.Exists(r => r.Y == low && x - r.X < MathF.Max(Apart, theme.BaysApart))
                 && Take(x, (low + high) / 2, Bay, high - low))
             {
                 // by turns, and never the same above each other
@@ -262,6 +265,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         {
             float x = left + (i + 0.5f) * wide;
             if (!shape.IsFree(x - 0.35f, x + 0.35f, low, low + 1.2f) || shape.HasWall(x - 0.4f, x + 0.4f)) continue;
+            if (rooms.Exists(r => r.Y == low && MathF.Abs(r.X - x) < (Bay + wide) / 2)) continue;
             if (!(i == door && IsWalked(x, low)) && View(x, left, right, low, wide, z)) continue;
             // a lamp is lost before a bright window
             bool lit = pen.Chance(house.Lit) && !shape.HasLamp(x, low + 0.83f);

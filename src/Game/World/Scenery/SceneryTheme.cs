@@ -35,6 +35,12 @@ sealed class SceneryTheme
     internal readonly List<(string Frame, string Room)> Bays = [];
     internal Color RoomTint = Color.White;
 
+    /// <summary>Where a street has doors and windows as well: how far such a look behind its walls is from the next. 0 where there are only these.</summary>
+    internal float BaysApart;
+
+    /// <summary>How deep that look is: farther back the mist would lie in it.</summary>
+    internal float BayDeep = 0.4f;
+
     /// <summary>What grows in the country, and what stands and hangs in its caves.</summary>
     internal readonly List<Thing> Groves = [], Caves = [];
 
@@ -210,7 +216,10 @@ sealed class SceneryTheme
             case "ribs": Ribs = line.Known(line.Text("what divides its walls"), SceneryRibs.Kinds); break;
             case "face": Faces.Add(MeshOf(line)); break;
             case "story": Stories.Add(MeshOf(line)); break;
-            case "bay": Bays.Add((MeshOf(line), MeshOf(line))); break;
+            case "bay":
+                Bays.Add((MeshOf(line), MeshOf(line)));
+                if (line.Has("every")) BaysApart = Every(line, 0);
+                break;
             case "buried": Buried.Add(ThingOf(line, -0.16f, 0)); break;
             default: throw line.Error($"unknown word \"{line.Word}\"{Spelling.Hint(line.Word, words)}");
         }
