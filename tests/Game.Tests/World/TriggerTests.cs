@@ -294,6 +294,21 @@ public class TriggerTests : TheDead
         Assert.True(Game.isGamePlay());
     }
 
+    [Fact]
+    public void However_far_the_camera_goes_the_scenery_is_there()
+    {
+        TakeCamera();
+        var map = Game.sc_MapCombineCheck!;
+        using (World.Build()) map.Check(9);
+        map.OnShowMap(0);
+        Wall().tm_ShowTarget!.Position = new(60, 0, 0);
+        Stand(3);
+        arena.Seconds(2.4f);
+        Assert.Equal((false, true, true), (Game.isGamePlay(), map.Combine_Obj_List[0].On, map.Combine_Obj_List[7].On));
+        arena.Seconds(4);
+        Assert.Equal((true, true, false), (Game.isGamePlay(), map.Combine_Obj_List[0].On, map.Combine_Obj_List[7].On));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void A_wall_never_leaves_the_game_stopped(bool stageGoesOn)
     {

@@ -41,6 +41,7 @@ public sealed partial class MapCombineCheck : Component
     public int RayLoopEnd;
 
     readonly int[] shownBlocks = new int[5];
+    int alsoNum = -10;
 
     /// <summary>All boxes of the stage stand by now, and nothing else has begun.</summary>
     public override void Shown()
@@ -75,12 +76,26 @@ public sealed partial class MapCombineCheck : Component
     /// <summary>Only what can be seen: before play begins, nothing that lives may be switched.</summary>
     public void ShowScenery(int _num)
     {
+        alsoNum = _num;
         for (int i = 0; i < shownBlocks.Length; i++) shownBlocks[i] = _num - 2 + i;
-        ShowMap_Block(Combine_Back_List, shownBlocks);
-        ShowMap_Block(Combine_Wall_List, shownBlocks);
-        ShowMap_Block(Combine_Obj_List, shownBlocks);
-        ShowMap_Block(Combine_Road, shownBlocks);
-        ShowMap_Block(Combine_Out_List, shownBlocks);
+        ShowScenery(shownBlocks);
+    }
+
+    /// <summary>For a camera that leaves the gunner: what stands around this block, besides what stands around him.</summary>
+    public void ShowSceneryAlso(int _num)
+    {
+        if (_num == alsoNum) return;
+        alsoNum = _num;
+        ShowScenery([.. Enumerable.Range(ShowNum - 2, 5), .. Enumerable.Range(_num - 2, 5)]);
+    }
+
+    void ShowScenery(int[] blocks)
+    {
+        ShowMap_Block(Combine_Back_List, blocks);
+        ShowMap_Block(Combine_Wall_List, blocks);
+        ShowMap_Block(Combine_Obj_List, blocks);
+        ShowMap_Block(Combine_Road, blocks);
+        ShowMap_Block(Combine_Out_List, blocks);
     }
 
     public static void ShowMap_Block(List<SceneObject> _list, int[] _blocks)

@@ -48,7 +48,8 @@ sealed partial class StageLoader
     void PutSwitch(StageLine line)
     {
         float x = line.X("a place"), y = line.Y();
-        var lever = Copy<Trigger_EventKey>(line, line.More ? line.Text("a look") : "Switch", x, y);
+        // awake, for the camera shows it from a gate far away
+        var lever = Copy<Trigger_EventKey>(line, line.More ? line.Text("a look") : "Switch", x, y, true);
         lever.Type = EnumList.TRIGGERITEMKEY.Switch;
         (lever.EventKeyNum, lever.EventKeyValue) = KeyList(line, "keys");
         if (lever.EventKeyNum.Length == 0) throw line.Error("a switch needs keys=, what it toggles");

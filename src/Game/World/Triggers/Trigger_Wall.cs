@@ -100,18 +100,24 @@ public sealed partial class Trigger_Wall : Component
         switch (ShowTargetState)
         {
             case EVENTSTATE.Play:
-                manager.SetCameraPos(Blend.Lerp(home, there, ShowTargetTime));
+                Show(manager, Blend.Lerp(home, there, ShowTargetTime));
                 if (ShowTargetTime > 1) Next(EVENTSTATE.Hit);
                 break;
             case EVENTSTATE.Hit:
-                manager.SetCameraPos(there);
+                Show(manager, there);
                 if (ShowTargetTime > Look) Next(EVENTSTATE.End);
                 break;
             case EVENTSTATE.End:
-                manager.SetCameraPos(Blend.Lerp(there, home, ShowTargetTime));
+                Show(manager, Blend.Lerp(there, home, ShowTargetTime));
                 if (ShowTargetTime > 1) EndPan(manager);
                 break;
         }
+    }
+
+    static void Show(Manager manager, Vector3 place)
+    {
+        manager.SetCameraPos(place);
+        if (manager.sc_MapCombineCheck is { } map && map) map.ShowSceneryAlso(MapCombineCheck.GetParentNum(place));
     }
 
     void Next(EVENTSTATE state)
@@ -124,6 +130,7 @@ public sealed partial class Trigger_Wall : Component
     {
         ShowTarget = false;
         ShowTargetState = EVENTSTATE.End;
+        if (manager.sc_MapCombineCheck is { } map && map) map.ShowSceneryAlso(map.ShowNum);
         manager.OnStopTimeScale();
         Clock.Scale = 1;
         manager.Ui_InGameInfoActive = true;
