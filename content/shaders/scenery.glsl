@@ -149,7 +149,7 @@ void main()
         vec4 l = _Lights[2 * i];
         vec3 way = l.xyz - at;
         // no roots: this runs for every light in every pixel
-        float away = dot(way.xy, way.xy), near = max(1.0 - away * l.w * l.w, 0.0);
+        float away = dot(way.xy, way.xy), near = max(1.0 - away * l.w * l.w - 0.5 * max(-way.z - 4.5, 0.0), 0.0);
         near *= near;
         float facing = clamp(dot(n, way) * 1.5 / (0.5 + away + way.z * way.z), 0.0, 1.0);
         light += _Lights[2 * i + 1].rgb * (near * near * (0.35 + 0.65 * facing));
