@@ -6,8 +6,10 @@ namespace Nightward.Game;
 /// <summary>Displays that always stay. While somebody of the dead walks behind one, on an upper floor, its plate gets thin: he is seen through it, and what is written on it stays as it is.</summary>
 public sealed class ThinGlass : Component
 {
-    const float Seconds = 0.2f, Thin = 0.3f;
+    /// <summary>What is left of a plate, and of a bar on it, which has to be read.</summary>
+    const float Thin = 0.3f, ThinBar = 0.62f, Seconds = 0.2f;
 
+    /// <summary>Nothing stands on them: that would get thin as well.</summary>
     public Sprite[] Plates = [];
 
     public override void Step()
@@ -16,7 +18,7 @@ public sealed class ThinGlass : Component
         foreach (var plate in Plates)
         {
             if (!plate.Object.Active) continue;
-            float to = HidesSomebody(plate) ? Thin : 1;
+            float to = !HidesSomebody(plate) ? 1 : plate.FillKind == FillKind.Whole ? Thin : ThinBar;
             if (plate.Alpha != to) plate.Alpha = Math.Clamp(to, plate.Alpha - step, plate.Alpha + step);
         }
     }
