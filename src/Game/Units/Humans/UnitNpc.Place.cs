@@ -11,9 +11,15 @@ public sealed partial class UnitNpc
     /// <summary>From the gunner's middle to its own, and from a boss's by his breadth.</summary>
     const float Room = 0.36f, BossRoom = 0.2f;
     /// <summary>With less between the gunner and a boss nobody stands there, and no figure goes farther from its place.</summary>
-    const float Duel = 1.7f, Farthest = 1.5f;
+    const float Duel = 1.7f, Farthest = 1.5f, Beyond = 9;
+
+    /// <summary>So near before the gunner it would stand in his shots. Whoever turns for less than a moment, back and forth, doesn't send it round him.</summary>
+    const float BeforeHim = 1.1f, Moment = 0.8f;
 
     Figure? figure;
+    /// <summary>The side to which he fights, and for how long he has looked to the other one.</summary>
+    int front = 1;
+    float turned;
     float light = 1;
     bool stands;
 
@@ -24,30 +30,37 @@ public sealed partial class UnitNpc
     private protected override float StepsAside => 0.85f;
 
     /// <summary>Right behind the gunner it would give him a second head, and in a boss nobody could tell the two apart, so where it stops its figure
-    /// keeps a body's width away from both, and out from between them. Whom he only passes by stays.</summary>
+    /// keeps a body's width away from both, out from between them, and in a fight behind his back. Whom he only passes by stays.</summary>
     private protected override float StandsAside(UNITACTION state)
     {
         if (state != UNITACTION.idle && !stands || bEnemy || Manager.Instance.sc_Player is not { } gunner || !gunner) return 0;
+        NoteFront(gunner);
         float here = UnitPos.X, left = FreePlace(gunner, -1), right = FreePlace(gunner, 1);
         if (left == here) return 0;
         if ((gunner.MainState == UNITACTION.run || gunner.isJump()) && !MeetsBoss(here + asideGoal)) return asideGoal;
         bool goesRight = right + left - 2 * here <= asideGoal;
         float there = goesRight ? right : left, other = goesRight ? left : right;
-        if (!CanStand(there)) there = CanStand(other) ? other : WayTo(UnitPos with { X = other });
-        return Math.Clamp(there - here, -Farthest, Farthest);
+        return CanStand(there) ? there - here : CanStand(other) ? other - here : 0;
 
         bool CanStand(float x) => MathF.Abs(x - here) <= Farthest && WayTo(UnitPos with { X = x }) == x;
+    }
+
+    void NoteFront(UnitPlayer gunner)
+    {
+        int side = gunner.Dir == DIR.Left ? -1 : 1;
+        turned = side == front ? 0 : turned + Clock.Delta;
+        if (turned > Moment) front = side;
     }
 
     /// <summary>The first place on this side where it stands in nobody.</summary>
     float FreePlace(UnitPlayer gunner, int side)
     {
         float x = UnitPos.X, from, his = gunner.UnitPos.X;
-        bool beside = IsLevel(gunner);
+        bool beside = IsLevel(gunner), before = danger && (x - his) * front is > 0 and < BeforeHim;
         do
         {
             from = x;
-            if (beside) x = Past(x, his - Room, his + Room, side);
+            if (beside) x = Past(x, his - (before && front < 0 ? Beyond : Room), his + (before && front > 0 ? Beyond : Room), side);
             foreach (var zombie in Manager.Instance.ZombieList)
             {
                 if (!IsGiant(zombie)) continue;
