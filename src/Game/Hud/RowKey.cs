@@ -3,21 +3,25 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>A control in the row of keys, all in one line: its key, its picture, and what it tells. It
-/// reads them off the control itself, so that the two always agree.</summary>
+/// reads them off the control itself, so that the two always agree. What is left in a gun is the largest thing there: nothing else changes all the time.</summary>
 public sealed class RowKey : Component
 {
     const float Gap = 7, Waiting = 0.35f, Low = 0.34f;
+    /// <summary>Of a gun's picture and number, and how far up the two stand, over the line of the magazine.</summary>
+    const float GunSize = 44, GunLetters = 29, GunRise = 3;
 
     static readonly Color warning = new(1, 0.42f, 0.36f);
 
     public KeyHint Cap = null!;
     public Sprite Picture = null!, Magazine = null!, Amount = null!;
-    public Label Text = null!;
+    /// <summary>What it tells, and how much a magazine holds, which nobody has to read.</summary>
+    public Label Text = null!, Total = null!;
 
     readonly List<Label> texts = [];
     SceneObject art = null!;
     Sprite? gauge;
-    float widest;
+    string read = "";
+    float widest, widestTotal;
     bool waits;
 
     internal SceneObject Control { get; private set; } = null!;
@@ -41,6 +45,9 @@ public sealed class RowKey : Component
         List<Sprite> sprites = [];
         Control.AllBelow(sprites);
         gauge = sprites.Find(sprite => sprite.FillKind == FillKind.Right);
+        if (!gauge) return;
+        (Picture.Width, Picture.Height, Text.Size) = (GunSize, GunSize, GunLetters);
+        Text.Object.LocalPosition = new(0, GunRise, 0);
     }
 
     internal void Copy()
@@ -53,7 +60,7 @@ public sealed class RowKey : Component
         waits = !seen;
 
         var told = texts.Find(label => label.Object.Active && label.Text != "");
-        Text.Text = told ? told.Text : "";
+        Read(told ? told.Text : "");
         Magazine.Object.On = Amount.Object.On = gauge && Text.Text != "";
         if (gauge)
         {
@@ -61,20 +68,35 @@ public sealed class RowKey : Component
             Text.Tint = gauge.Fill < Low ? warning : told ? told.Tint : Color.White;
         }
         widest = Text.Text == "" ? 0 : Math.Max(widest, Text.Width);
+        widestTotal = Total.Text == "" ? 0 : Math.Max(widestTotal, Total.Width);
         Place();
+    }
+
+    /// <summary>"12 / 30" is a large 12 with a small "/ 30" behind it.</summary>
+    void Read(string text)
+    {
+        if (text == read) return;
+        read = text;
+        int end = gauge ? text.IndexOf(" / ", StringComparison.Ordinal) : -1;
+        Text.Text = end < 0 ? text : text[..end];
+        if (end < 0) Total.Text = "";
+        else if (!text.AsSpan(end + 1).SequenceEqual(Total.Text)) Total.Text = text[(end + 1)..];
     }
 
     /// <summary>A number that gets shorter moves nothing.</summary>
     void Place()
     {
-        float told = widest > 0 ? Gap + widest : 0;
+        float total = widestTotal > 0 ? Gap / 2 + widestTotal : 0, told = widest > 0 ? Gap + widest + total : 0;
         Width = Cap.Width + Gap + Picture.Width + told;
-        float left = -Width / 2;
+        float left = -Width / 2, number = left + Width - total - widest / 2;
         MoveTo(Cap.Object, left + Cap.Width / 2);
         MoveTo(Picture.Object, left + Cap.Width + Gap + Picture.Width / 2);
-        MoveTo(Text.Object, left + Width - widest / 2);
-        MoveTo(Magazine.Object, left + Width - widest / 2);
-        MoveTo(Amount.Object, left + Width - widest / 2);
+        MoveTo(Text.Object, total > 0 ? left + Width - total - Text.Width / 2 : number);
+        MoveTo(Total.Object, left + Width - widestTotal / 2);
+        if (!gauge || widest == 0) return;
+        Magazine.Width = Amount.Width = widest + total;
+        MoveTo(Magazine.Object, left + Width - Magazine.Width / 2);
+        MoveTo(Amount.Object, left + Width - Magazine.Width / 2);
     }
 
     static void MoveTo(SceneObject o, float x)

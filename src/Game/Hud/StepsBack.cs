@@ -25,11 +25,13 @@ public sealed class StepsBack : Component
         Get<Panel>()!.Alpha = alpha = to < alpha ? MathF.Max(alpha - step, to) : MathF.Min(alpha + step, to);
     }
 
-    bool HidesSomebody()
+    bool HidesSomebody() => Get<KeepClear>() is { } covers && covers.Corners() is var (low, high) && HidesSomebody(low, high);
+
+    /// <summary>Whether one of the dead is behind this part of the interface.</summary>
+    internal static bool HidesSomebody(Vector3 low, Vector3 high)
     {
         var game = Manager.Instance;
-        if (!game.HasCameras || Get<KeepClear>() is not { } covers) return false;
-        var (low, high) = covers.Corners();
+        if (!game.HasCameras) return false;
         for (int i = 0; i < game.GetZombieCount(); i++)
         {
             var zombie = game.GetZombie(i);

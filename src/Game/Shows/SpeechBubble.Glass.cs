@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// <summary>How a line is shown while one plays: nothing of it is brighter than the fight, and it covers nobody.</summary>
 public sealed partial class SpeechBubble
 {
-    const float PaperLetters = 24, GlassLetters = 20, ThreadWidth = 13, ThreadLength = 27;
+    const float PaperLetters = 24, GlassLetters = 27, ThreadWidth = 20, ThreadLength = 27;
 
     string paper = "", paperTail = "";
     Vector2 tailSize;
@@ -34,7 +34,7 @@ public sealed partial class SpeechBubble
     {
         const float Pale = 0.45f;
         if (!isGlass) return false;
-        Img_Tail!.Tint = new(0.05f, 0.07f, 0.125f, 0.78f);
+        Img_Tail!.Tint = Color.White;
         Label_Speech.Tint = new(Blend.Lerp(color.R, 1, Pale), Blend.Lerp(color.G, 1, Pale), Blend.Lerp(color.B, 1, Pale));
         return true;
     }
@@ -70,7 +70,7 @@ public sealed partial class SpeechBubble
     /// <summary>From the lower edge of the glass towards who speaks.</summary>
     bool HangThread(float reach, float aside)
     {
-        const float Edge = 17, MostTurn = 50;
+        const float Edge = 16, MostTurn = 50;
         if (!isGlass) return false;
         float x = Math.Clamp(aside, -reach, reach), way = float.RadiansToDegrees(MathF.Atan2(aside - x, ThreadLength + rise / 2));
         Img_Tail!.Object.LocalPosition = new(x, Edge, 0);

@@ -299,8 +299,11 @@ public sealed class DisplayTests : DisplayTest
         zombie.Enabled = false;
         zombie.CurrentHp.Set(new Kb_BicInt(5));
         if (Manager.GetZombieCount() == 0) Manager.AddZombie(zombie);
-        Assert.Equal(1, SeenWith(0.15f, 0.5f));
+        Assert.Equal((1, 1f), (SeenWith(0.15f, 0.5f), Display.img_Hp.Alpha));
         Assert.Equal(0, SeenWith(0.15f, 0.9f));
+        // his health stays, and the zombie is seen through it
+        Assert.InRange(Display.img_Hp.Alpha, 0.5f, 0.7f);
+        Assert.Equal(1, Display.Label_HpAmount.Alpha);
         Display.HideStageStar();
         Display.ShowStageStar(1);
         Assert.Equal(1, SeenWith(0.15f, 0.9f));

@@ -11,7 +11,7 @@ public sealed class KeyRowTests : DisplayTest
 
     /// <summary>What stands in the row: a key's sign, and what it tells.</summary>
     string Line => string.Join(", ", Engine.World.All<RowKey>().Where(key => key.Object.Active).OrderBy(key => key.Object.Position.X)
-        .Select(key => $"{key.Cap.Object.GetBelow<Label>()!.Text} {key.Text.Text}".Trim()));
+        .Select(key => $"{key.Cap.Object.GetBelow<Label>()!.Text} {key.Text.Text} {key.Total.Text}".Trim()));
 
     [Theory]
     [InlineData(Key.Right)]

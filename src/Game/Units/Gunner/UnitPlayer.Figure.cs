@@ -16,12 +16,14 @@ public partial class UnitPlayer
     /// <summary>Until he is up again. A hammer in his hand would hide his face.</summary>
     bool isThrown;
     /// <summary>How far beside its place it stands, and shall stand, along x.</summary>
-    float aside;
-    private protected float asideGoal;
+    private protected float aside, asideGoal;
     float standsDeep;
 
     /// <summary>How deep in the picture the figure stands on the ground.</summary>
     private protected virtual float StandsBack => 0;
+
+    /// <summary>How fast the figure gets there.</summary>
+    private protected virtual float StepsAside => LeanSpeed;
 
     /// <summary>How far beside its place the figure shall stand on the ground.</summary>
     private protected virtual float StandsAside(UNITACTION state) => state == UNITACTION.idle ? asideGoal : 0;   // who rests stays off the box
@@ -97,8 +99,8 @@ public partial class UnitPlayer
         if (onSideWall) asideGoal = facing * RungDepth;
         else if (state == UNITACTION.push) asideGoal = -facing * PushReach;
         else asideGoal = StandsAside(state);
-        float step = Clock.Delta * LeanSpeed;
-        aside = Math.Clamp(asideGoal, aside - step, aside + step);
+        float step = Clock.Delta * LeanSpeed, way = Clock.Delta * StepsAside;
+        aside = Math.Clamp(asideGoal, aside - way, aside + way);
         float rise = state is >= UNITACTION.climbFront_LR_start and <= UNITACTION.climbFront_LR_dangle ? BarReach : 0;
         bool onLadder = state is >= UNITACTION.climbFront_start and <= UNITACTION.climbFront_dangle;
         float deeper = Clock.Delta * DepthSpeed;

@@ -51,13 +51,15 @@ public sealed partial class UnitNpc
     public void ui_HpUpdate()
     {
         if (MathF.Abs(Manager.Instance.GetPlayerPosX() - UnitPos.X) > HpBarDistance) return;
-        if (!sc_HpBar || !sc_HpBar.IsOf(Tm))
+        // over its figure, wherever that stands
+        var seen = tm_Chr ? tm_Chr : Tm;
+        if (!sc_HpBar || !sc_HpBar.IsOf(seen))
         {
-            int bar = HpList.Instance.NpcHpInit(Tm, HpBarHeight);
+            int bar = HpList.Instance.NpcHpInit(seen, HpBarHeight);
             if (bar < 0) return;
             sc_HpBar = HpList.Instance.GetNpcHpBar(bar);
         }
-        sc_HpBar.HpUpdate(ui_HpBar.TYPE.LV, Tm, HpBarHeight, HpAmount * h_CurrentHp, -1);
+        sc_HpBar.HpUpdate(ui_HpBar.TYPE.LV, seen, HpBarHeight, HpAmount * h_CurrentHp, -1);
     }
 
     /// <summary>Lets the human stay for so many seconds.</summary>

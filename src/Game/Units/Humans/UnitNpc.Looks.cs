@@ -6,7 +6,9 @@ namespace Nightward.Game;
 /// <summary>Who stands in a fight without a gun is seen to take part in it. The human itself turns nowhere, and nothing misses it for that.</summary>
 public sealed partial class UnitNpc
 {
-    const string Ready = "alert01", Ducks = "duck01", Cheers = "pose_cheer";
+    const string Ready = "alert01", Ducks = "duck01", Cheers = "pose_cheer", Walks = "walk";
+    /// <summary>What is nearer to its place is reached without a step.</summary>
+    const float Strolls = 0.05f;
     const float ShotReach = 3, DuckTime = 0.4f, CheerTime = 1.8f, Fade = 0.1f;
 
     /// <summary>The nearest one, until it is dead.</summary>
@@ -17,17 +19,20 @@ public sealed partial class UnitNpc
     /// <summary>Only bodies with the clips of a bystander do.</summary>
     void TakePart()
     {
+        stands = false;
         if (!tm_Chr || !sc_UnitAnimation || sc_UnitAnimation.sc_Ani is not { } animator || !animator || !animator.Has(Ready)) return;
         string now = animator.Playing();
-        bool stands = MainState is UNITACTION.idle or UNITACTION.sleep && now is Rests or Ready or Ducks or Cheers;
+        stands = MainState is UNITACTION.idle or UNITACTION.sleep && now is Rests or Ready or Ducks or Cheers or Walks;
         bool fell = danger && danger!.MainState == UNITACTION.death;
         danger = NearestDanger();
         if (fell && !danger) cheers = CheerTime;
         ducks = IsInTheWay() ? DuckTime : ducks - Clock.Delta;
         cheers -= Clock.Delta;
-        LookBack(stands && danger && (danger!.UnitPos.X - UnitPos.X) * Tm.Right.X < 0);
+        float way = asideGoal - aside;
+        bool walks = stands && MathF.Abs(way) > Strolls, isBehind = danger && (danger!.UnitPos.X - UnitPos.X - aside) * Tm.Right.X < 0;
+        LookBack(stands && (walks ? way * Tm.Right.X < 0 : isBehind));
         if (!stands) return;
-        string wanted = ducks > 0 ? Ducks : danger ? Ready : cheers > 0 ? Cheers : Rests;
+        string wanted = walks ? Walks : ducks > 0 ? Ducks : danger ? Ready : cheers > 0 ? Cheers : Rests;
         if (wanted != now) animator.Play(wanted, 0, Fade);
     }
 

@@ -39,18 +39,6 @@ public sealed partial class UnitNpc
             Rays.Cast(new(x, place.Y + Step, place.Z), -Vector3.UnitY, RayLength, Info.CollType_Bg, out var floor) && MathF.Abs(floor.Distance - his.Distance) < Step;
     }
 
-    /// <summary>Right behind the gunner it would give him a second head, so where he stops its figure keeps a body's width away. Whom he only passes by stays.</summary>
-    private protected override float StandsAside(UNITACTION state)
-    {
-        const float Room = 0.36f;
-        if (state != UNITACTION.idle || bEnemy || Manager.Instance.sc_Player is not { } gunner || !gunner) return 0;
-        Vector3 away = UnitPos - gunner.UnitPos;
-        if (MathF.Abs(away.X) >= Room || MathF.Abs(away.Y) > Size.Y) return 0;
-        if (gunner.MainState == UNITACTION.run || gunner.isJump()) return asideGoal;
-        float side = away.X + asideGoal / 2 < 0 ? -Room : Room, there = gunner.UnitPos.X + side, reached = WayTo(UnitPos with { X = there });
-        return (reached == there ? there : WayTo(UnitPos with { X = there - 2 * side })) - UnitPos.X;
-    }
-
     Vector3 Ahead => new(Info.GetRayDirToInt(Dir, false), 0, 0);
 
     /// <summary>Jumps at low walls and climbable ones, stops at others.</summary>

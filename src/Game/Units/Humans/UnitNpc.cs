@@ -49,9 +49,6 @@ public sealed partial class UnitNpc : UnitPlayer
     /// <summary>Without his companion the gunner gives up.</summary>
     private protected override bool DeathEndsGame => !bEnemy;
 
-    /// <summary>Behind the gunner and the lanes of the dead, who are the ones to be seen.</summary>
-    private protected override float StandsBack => 0.3f;
-
     private protected override float Patience => 3.1f;
 
     /// <summary>Until it comes it stands on no floor, so that nobody goes for it.</summary>
@@ -133,6 +130,7 @@ public sealed partial class UnitNpc : UnitPlayer
         run_Zombie_PlayerPosCheck();
         PositionUpdate();
         TakePart();
+        StepBack();
         run_FigurePlace();
         run_UpperBody();
         if (bOption_PosZ_Lock_15 && tm_Chr) tm_Chr.Position = Tm.Position with { Z = 15 };

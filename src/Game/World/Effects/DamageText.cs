@@ -31,6 +31,7 @@ public sealed class DamageText : Component
     /// <summary>Of little weight: it is small and soon gone.</summary>
     bool slight;
     bool leaves;
+    bool isBehind;
 
     public void Show(IconList.TYPE _type, string _damage, bool _X2)
     {
@@ -45,7 +46,7 @@ public sealed class DamageText : Component
         for (int i = 0; i < go_Type.Length; i++) go_Type[i].On = i == look;
         Label_Damage[look].Text = _damage;
         SetWeight(1, 1);
-        (owner, slight, leaves) = (null, false, false);
+        (owner, slight, leaves, isBehind) = (null, false, false, false);
     }
 
     /// <summary>From its first moment it stands over the one who was hit, not on him.</summary>
@@ -111,7 +112,7 @@ public sealed class DamageText : Component
         if (last.Rise.MoveTime <= Together) last.SetWeight(1, 0);
     }
 
-    float Lateness => Rise.MoveTime > Together ? 1000 + Rise.MoveTime : MathF.Abs(Object.Get<AttachUi>()!.AttachPos.X - Manager.Instance.GetPlayerPosX());
+    float Lateness => Rise.MoveTime > Together ? 1000 + Rise.MoveTime : Away;
 
     Vector3 FindOwner()
     {
@@ -248,6 +249,17 @@ public sealed class DamageText : Component
         return true;
     }
 
+    float Away => MathF.Abs(Object.Get<AttachUi>()!.AttachPos.X - Manager.Instance.GetPlayerPosX());
+
+    /// <summary>Of many who are hit at once the number of the nearest is read, and those of the others stand behind it.</summary>
+    void YieldTo(DamageText other)
+    {
+        const float Behind = 0.68f, Pale = 0.8f;
+        if (look >= Looks || Away < other.Away || Away == other.Away && Rise.MoveTime <= other.Rise.MoveTime) return;
+        SetWeight(Behind, MathF.Min(Weight, Pale));
+        isBehind = true;
+    }
+
     /// <summary>Of many numbers about one the newest is read first.</summary>
     void Outshine(List<DamageText> others)
     {
@@ -256,11 +268,16 @@ public sealed class DamageText : Component
         foreach (var other in others)
         {
             bool isOfAnother = owner && other.owner && owner != other.owner;
+            if (isOfAnother && other.Object.On && !other.leaves && other.Rise.MoveTime < Quick)
+            {
+                YieldTo(other);
+                other.YieldTo(this);
+            }
             if (other == this || isOfAnother || !other.Object.On || other.Rise.MoveTime == 0 || (other.Object.LocalPosition - Object.LocalPosition).Length() > Near) continue;
             quick |= other.Rise.MoveTime < Quick;
             other.SetWeight(Small, other.Weight * Older);
         }
-        if (quick && !slight && look < Looks / 2) SetWeight(Small, 1);
+        if (quick && !slight && !isBehind && look < Looks / 2) SetWeight(Small, 1);
     }
 
     float Weight => go_Type[look].Get<Panel>()!.Alpha;

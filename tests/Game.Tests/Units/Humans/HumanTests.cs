@@ -85,6 +85,28 @@ public class HumanTests
         }
     }
 
+    /// <summary>Nor does it stand between the two, or go back to its place while he is there.</summary>
+    [Theory, InlineData(1.4f, 1.4f), InlineData(0.5f, 1.2f), InlineData(-0.5f, 0.8f), InlineData(0.1f, 4)]
+    public void A_companion_is_not_seen_in_a_boss(float stands, float boss)
+    {
+        using var arena = NewArena();
+        var human = NewHuman(stands, DIR.None);
+        human.tm_Chr = new SceneObject("tm_Chr", human.Object);
+        human.Init();
+        human.SetDIr(DIR.Right, Info.GetRotationDir(DIR.Right));
+        var giant = Range.NewZombie(boss);
+        (giant.bBoss, giant.Size) = (true, new(0.6f, 1.2f));
+        for (int i = 0; i < 4; i++)
+        {
+            arena.Seconds(1);
+            float seen = human.tm_Chr.Position.X, his = arena.Gunner.UnitPos.X, its = giant.UnitPos.X;
+            if (i == 0) continue;
+            Assert.Equal(stands, human.UnitPos.X, 3);
+            Assert.True(MathF.Abs(seen - its) > 0.4f && MathF.Abs(seen - his) > 0.3f, $"he at {his}, the boss at {its}, she at {seen}");
+            if (MathF.Abs(its - his) < 1.5f) Assert.False(seen > MathF.Min(his, its) && seen < MathF.Max(his, its), $"he at {his}, the boss at {its}, she at {seen}");
+        }
+    }
+
     [Fact]
     public void Humans_jump_over_low_walls_and_gaps_or_stop_there()
     {

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Nightward.Engine;
+
+namespace Nightward.Game;
+
+/// <summary>Displays that always stay. While somebody of the dead walks behind one, on an upper floor, its plate gets thin: he is seen through it, and what is written on it stays as it is.</summary>
+public sealed class ThinGlass : Component
+{
+    /// <summary>What is left of a plate, and of a bar on it, which has to be read.</summary>
+    const float Thin = 0.3f, ThinBar = 0.62f, Seconds = 0.2f;
+
+    /// <summary>Nothing stands on them: that would get thin as well.</summary>
+    public Sprite[] Plates = [];
+
+    public override void Step()
+    {
+        float step = Clock.RealDelta / Seconds;
+        foreach (var plate in Plates)
+        {
+            if (!plate.Object.Active) continue;
+            float to = !HidesSomebody(plate) ? 1 : plate.FillKind == FillKind.Whole ? Thin : ThinBar;
+            if (plate.Alpha != to) plate.Alpha = Math.Clamp(to, plate.Alpha - step, plate.Alpha + step);
+        }
+    }
+
+    static bool HidesSomebody(Sprite plate)
+    {
+        Vector3 middle = plate.Object.Position, half = new Vector3(plate.Width, plate.Height, 0) / 2 * plate.Object.Scale;
+        return StepsBack.HidesSomebody(middle - half, middle + half);
+    }
+}
