@@ -11,6 +11,8 @@ sealed class Emitter
     const float Lying = 0.35f;
     /// <summary>How much wider a drop is once it has landed.</summary>
     const float Spilt = 2;
+    /// <summary>How much darker a piece is once it lies there, and after how many seconds.</summary>
+    const float Quiet = 0.4f, Settles = 0.25f;
 
     static readonly int drop = Marks.Find("drop"), gob = Marks.Find("gob"), puddle = Marks.Find("puddle");
 
@@ -143,6 +145,12 @@ sealed class Emitter
         (sin, cos) = MathF.SinCos(turned);
         var c1 = Color.Blend(dice.Unit() < 0.5f ? color : other, to, to == color ? 0 : t);
         if (own) c1 *= effect.Own;
+        if (lies)
+        {
+            // what lies about is quieter than what flies
+            float dim = 1 - Quiet * MathF.Min((age - spun) / Settles, 1);
+            c1 = new(c1.R * dim, c1.G * dim, c1.B * dim, c1.A);
+        }
         float alpha = (fadeIn > 0 ? MathF.Min(t / fadeIn, 1) : 1) * (t > fadeOut ? (1 - t) / (1 - fadeOut) : 1);
         if (lit > 0)
         {
