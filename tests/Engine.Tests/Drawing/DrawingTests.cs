@@ -181,6 +181,15 @@ public sealed class DrawingTests : EngineTest
             Frames(1, 1 / 30f);
         }
         Assert.Equal(-1, endless.Moved(1 / 3f).X, 1);
+        // one that is told to leave melts first, and is whole when it comes again
+        endless.Leave(0.2f);
+        Frames(6);
+        Assert.True(endless.Object.On && endless.Left is > 0.1f and < 0.9f);
+        Frames(10);
+        Assert.False(endless.Object.On);
+        endless.Object.On = true;
+        Frames(30);
+        Assert.Equal((true, 1f), (endless.Object.On, endless.Left));
     }
 
     [Fact]

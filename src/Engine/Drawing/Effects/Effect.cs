@@ -13,6 +13,7 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
     string name = "";
     EffectRecipe? recipe;
     int seed, steps;
+    float leaves, leaving;
     Vector3[]? path;   // where the object was, for particles that stay behind
 
     /// <summary>Name of the recipe below content/effects.</summary>
@@ -49,6 +50,9 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
     /// <summary>Seconds from start to end; 0 for one that goes on until it is hidden.</summary>
     public float Duration => recipe?.Duration ?? 0;
 
+    /// <summary>What is still to be seen of it: 1 until it leaves.</summary>
+    internal float Left => leaving > 0 ? Math.Clamp((leaves - Time) / leaving, 0, 1) : 1;
+
     /// <summary>Life of its particles as they start.</summary>
     public float StartLifetime => recipe?.StartLifetime ?? 0;
 
@@ -60,8 +64,17 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
     {
         Time = 0;
         steps = 0;
+        leaving = 0;
         Own = Color.White;
         seed = ++lastSeed * 7;
+    }
+
+    /// <summary>It fades or melts away, and is over after this time.</summary>
+    public void Leave(float seconds)
+    {
+        if (leaving > 0) return;
+        leaving = seconds;
+        leaves = Time + seconds;
     }
 
     public void Animate(float delta, float realDelta) => Advance(RealTime ? realDelta : delta);
@@ -72,7 +85,7 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
         Time += seconds;
         if (recipe is not { } r) return;
         if (r.Stays) Remember();
-        if (HideAtEnd && r.Duration > 0 && Time >= r.Duration) Object.On = false;
+        if (HideAtEnd && r.Duration > 0 && Time >= r.Duration || leaving > 0 && Time >= leaves) Object.On = false;
     }
 
     void Remember()

@@ -11,6 +11,8 @@ sealed class Emitter
     const float Lying = 0.35f;
     /// <summary>How much wider a drop is once it has landed.</summary>
     const float Spilt = 2;
+    /// <summary>How much darker a piece is once it lies there, and after how many seconds.</summary>
+    const float Quiet = 0.4f, Settles = 0.25f;
 
     static readonly int drop = Marks.Find("drop"), gob = Marks.Find("gob"), puddle = Marks.Find("puddle");
 
@@ -19,7 +21,7 @@ sealed class Emitter
     readonly Vector2 life, speed, angle, size, turn, spin, depth, wear;
     readonly Vector3 at, box;
     readonly Color color, to, other;
-    readonly bool along, stays, own;
+    readonly bool along, stays, own, lying;
 
     internal Emitter(ContentLine line, int number)
     {
@@ -51,6 +53,7 @@ sealed class Emitter
         along = line.Text("along", "no") == "yes" || stretch > 0;
         stays = line.Text("stays", "no") == "yes";
         own = line.Text("own", "no") == "yes";
+        lying = line.Text("ground", "no") == "yes";
         orbit = line.Value("orbit", 0);
         orbitSpeed = line.Value("round", 0);
         color = line.Color("color", Color.White);
@@ -142,14 +145,31 @@ sealed class Emitter
         (sin, cos) = MathF.SinCos(turned);
         var c1 = Color.Blend(dice.Unit() < 0.5f ? color : other, to, to == color ? 0 : t);
         if (own) c1 *= effect.Own;
+        if (lies)
+        {
+            // what lies about is quieter than what flies
+            float dim = 1 - Quiet * MathF.Min((age - spun) / Settles, 1);
+            c1 = new(c1.R * dim, c1.G * dim, c1.B * dim, c1.A);
+        }
         float alpha = (fadeIn > 0 ? MathF.Min(t / fadeIn, 1) : 1) * (t > fadeOut ? (1 - t) / (1 - fadeOut) : 1);
         if (lit > 0)
         {
             var light = Vector3.Min(Lights.At(p), new(1.15f));
             c1 = new(c1.R * (1 - lit + lit * light.X), c1.G * (1 - lit + lit * light.Y), c1.B * (1 - lit + lit * light.Z), c1.A);
         }
+        float worn = wear.X + (wear.Y - wear.X) * t;
+        if (lying)
+        {
+            // as wide as its object is, yet no deeper than that is deep: it would reach up walls
+            float wide = half / scale * effect.Object.Scale.X;
+            if (worn > 0) (worn, alpha) = (1 - (1 - worn) * alpha * effect.Left, 1);
+            else alpha *= effect.Left;
+            LooseQuads.AddOnGround(p with { Z = p.Z + front }, cos < 0 ? -wide : wide, length, mark, effect.Shade(c1, alpha), add, worn);
+            return;
+        }
+        alpha *= effect.Left;
         float seen = lies ? Lying : 1;
-        LooseQuads.Add(p, new Vector3(cos, sin * seen, 0) * half, new Vector3(-sin, cos * seen, 0) * length, lies && along && (mark == drop || mark == gob) ? puddle : mark, effect.Shade(c1, alpha), add, wear.X + (wear.Y - wear.X) * t);
+        LooseQuads.Add(p, new Vector3(cos, sin * seen, 0) * half, new Vector3(-sin, cos * seen, 0) * length, lies && along && (mark == drop || mark == gob) ? puddle : mark, effect.Shade(c1, alpha), add, worn);
     }
 
     /// <summary>How high it is, so long after it came down at this speed, and how much of that time it was in the air.</summary>

@@ -18,7 +18,7 @@ static unsafe class LooseQuads
 
     const int Most = 6000;
     /// <summary>How much nearer a corner can count, and how high above the floor what lies on it is.</summary>
-    const float Nearest = 2, Above = 0.006f;
+    const float Nearest = 2, Above = 0.006f, Bumps = 0.06f;
 
     static readonly int line = Marks.Find("line");
     static readonly Material material = new() { Shader = "quads" };
@@ -46,6 +46,16 @@ static unsafe class LooseQuads
     /// <summary>A quad around a point: half its width along `right`, half its height along `up`.</summary>
     internal static void Add(Vector3 at, Vector3 right, Vector3 up, int mark, Color color, float add, float worn = 0) =>
         Add(at - right - up, at + right - up, at + right + up, at - right + up, mark, color, color, add, worn);
+
+    /// <summary>A quad that lies on the floor: legs stand in it, and what the floor is uneven by doesn't cut it.</summary>
+    internal static void AddOnGround(Vector3 at, float wide, float deep, int mark, Color color, float add, float worn)
+    {
+        if (count == Most) return;
+        int first = 4 * count;
+        Vector3 right = new(wide, 0, 0), back = new(0, 0, deep);
+        Add(at - right - back, at + right - back, at + right + back, at - right + back, mark, color, color, add, worn);
+        for (int i = first; i < first + 4; i++) corners[i].Near = Math.Max(corners[i].Near, (byte)(Bumps / Nearest * 255));
+    }
 
     /// <summary>a and b are the lower corners of the mark, c and d its upper ones; the colours change from below to above.</summary>
     internal static void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, int mark, Color low, Color high, float add, float worn = 0)

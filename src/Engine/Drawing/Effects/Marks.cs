@@ -14,7 +14,7 @@ static unsafe class Marks
         "shard", "plus", "bolt", "flash", "dust", "streak", "splat", "wave",
         "chip", "leaf", "coin", "ray", "smoke2", "bubble", "box", "line",
         "arc", "cloth", "hat", "bone", "shoe", "feather", "softleaf", "softspike",
-        "crown", "burst", "puff", "tongue", "puddle", "gob", "roll",
+        "crown", "burst", "puff", "tongue", "puddle", "gob", "roll", "crust",
     ];
 
     static readonly float[] bends = [0.05f, -0.95f, 0.05f, -0.18f, -0.6f, 0.02f, 0.12f, -0.42f, 0, -0.1f, 0.02f, 0, 0.26f, 0.2f, 0, 0.02f, 0.55f, 0.01f, 0.14f, 0.95f, 0.05f],
@@ -189,6 +189,15 @@ static unsafe class Marks
                 return (Solid(depth) * (0.3f + 0.7f * Math.Clamp(far + 0.25f * (Cloud(u * 4 + 7, v * 4 + 3) - 0.5f), 0, 1)), Wet(depth));
             }
             case "puddle" or "gob": return (Solid(Depth(name, u, v)), Wet(Depth(name, u, v)));
+            case "crust":
+            {
+                // a film that one sees through, cracks in it and a rim; what is worn off last is the cracks in its middle
+                const float Film = 0.265f, Rim = 0.42f;
+                float way = MathF.Atan2(u, v), depth = 0.9f + 0.05f * MathF.Sin(way * 5 + 1) + 0.04f * MathF.Sin(way * 11) - r;
+                float crack = Step(0.2f, 0.04f, Crack(u * 3.2f + 20, v * 2.6f + 20)), rim = Step(0.17f, 0.06f, depth);
+                float lasts = Math.Max(Film + crack * (0.7f - 0.5f * r), Film + rim * (Rim - Film));
+                return (Step(0, 0.05f, depth) * lasts, Math.Max(crack, rim) * 0.8f);
+            }
             // a ball of smoke or fire: thin places tear open, and what is left shrinks
             case "puff" or "roll" or "tongue":
             {
@@ -352,6 +361,19 @@ static unsafe class Marks
     {
         float t = from == to ? x > to ? 1 : 0 : Math.Clamp((x - from) / (to - from), 0, 1);
         return t * t * (3 - 2 * t);
+    }
+
+    /// <summary>How much farther the second nearest of scattered points is than the nearest: 0 halfway between two.</summary>
+    static float Crack(float x, float y)
+    {
+        float first = 9, second = 9;
+        for (int i = (int)x - 1; i <= (int)x + 1; i++)
+            for (int k = (int)y - 1; k <= (int)y + 1; k++)
+            {
+                float far = Distance(i + Noise.Of(i, k) - x, k + Noise.Of(k + 50, i) - y);
+                (first, second) = (Math.Min(first, far), Math.Min(second, Math.Max(first, far)));
+            }
+        return second - first;
     }
 
     static float Cloud(float x, float y)

@@ -184,7 +184,7 @@ public partial class UnitPlayer
         if (ZombieHit() is not { } zombie)
         {
             var behindShield = OwnerOfHit<UnitZombie>();
-            ShowHit(ShowFx_attack_w[0], RayHit3D.Point, Dir);
+            ShowHit(behindShield ? "fx_strike_metal" : OwnerOfHit<LifeObj>() is { } thing ? thing.Struck : ShowFx_attack_w[0], RayHit3D.Point, Dir);
             if (behindShield) behindShield.Flinch(UnitPos.X, GunStun[slot]);
             return false;
         }
@@ -200,8 +200,9 @@ public partial class UnitPlayer
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage, IconList.TYPE.Damage_Shadow);
         if (ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) return;
         float size = Math.Clamp(MathF.Sqrt(_zombie.Size.Y / Size.Y), 1, MostGrown);
-        ShowHit("fx_damage01", _hitPoint, _fxDir, size);
-        ShowHit(StrikeOf(GunNum[_attackBtnNum]), _hitPoint, _fxDir, size);
+        if (_zombie.Clank) ShowHit("fx_strike_metal", _hitPoint, _fxDir, size);
+        else ShowHit("fx_damage01", _hitPoint, _fxDir, size);
+        if (!_zombie.Clank || GunNum[_attackBtnNum] == Info.GUNNUM_LAZER) ShowHit(StrikeOf(GunNum[_attackBtnNum]), _hitPoint, _fxDir, size, _zombie.Lint);
     }
 
     /// <summary>The last blow has a burst of its own, in place of those of all others.</summary>
@@ -237,11 +238,12 @@ public partial class UnitPlayer
     }
 
     /// <summary>On a giant it is a giant's.</summary>
-    static void ShowHit(string effect, Vector3 point, DIR dir, float size = 1)
+    static void ShowHit(string effect, Vector3 point, DIR dir, float size = 1, Color? own = null)
     {
         if (PoolManager.Instance.Show_ObjectPool_Go(effect, point) is not { } burst) return;
         burst.LocalScale = new(size);
         burst.LocalRotation = Info.GetRotationDir(dir);
+        if (own is { } color && burst.Get<Effect>() is { } bits) bits.Own = color;
     }
 
     /// <summary>Heavy guns push.</summary>

@@ -14,7 +14,7 @@ public sealed partial class UnitZombie
 
     void ShowThreat()
     {
-        const float AboveHeads = 0.45f;
+        const float AboveHeads = 0.45f, Least = 0.7f;
         HideThreat();
         if (!bBoss || !threatens || ShotAttack is not null || CurrentStartArea_R.Y > AboveHeads) return;
         int way = Dir == DIR.Left ? -1 : 1;
@@ -23,7 +23,9 @@ public sealed partial class UnitZombie
             ahead = MathF.Max(RayHit3D.Distance - SizeHalf.X, 0);
         float middle = (CurrentStartArea_R.X + CurrentEndArea_R.X) / 2;
         threat = PoolManager.Instance.Show_ObjectPool_Go(Threat, Tm.Position with { X = Tm.Position.X + way * (ahead + middle), Z = 0 });
-        if (threat) threat.LocalScale = new(CurrentEndArea_R.X - CurrentStartArea_R.X);
+        // only what lies on the floor is as wide as the blow: snowflakes and flames keep their size
+        float wide = CurrentEndArea_R.X - CurrentStartArea_R.X, high = Math.Clamp(wide, Least, 1);
+        if (threat) threat.LocalScale = new(wide, high, high);
     }
 
     /// <summary>How far he runs until his first blow falls.</summary>
@@ -49,7 +51,12 @@ public sealed partial class UnitZombie
 
     void HideThreat()
     {
-        if (threat) threat.On = false;
+        const float Melts = 0.25f;
+        if (threat)
+        {
+            if (threat.Get<Effect>() is { } mark) mark.Leave(Melts);
+            else threat.On = false;
+        }
         threat = null;
     }
 }

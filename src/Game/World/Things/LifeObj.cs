@@ -20,6 +20,8 @@ public sealed partial class LifeObj : Component
     public float HideColl_DelayTime = 0.1f;
     /// <summary>Where the hammer finds it while it is closed, if it needs no key or the gunner has it.</summary>
     public SceneObject? go_Strike;
+    /// <summary>The effect of a shot that meets it: it tells wood and metal from stone.</summary>
+    public string Struck = "fx_weapon0_hit";
     /// <summary>Blows that open it.</summary>
     public int Hp = 2;
     /// <summary>Blows left.</summary>
