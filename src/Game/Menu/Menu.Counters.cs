@@ -10,8 +10,8 @@ public sealed partial class Menu
     public SceneObject[] go_StarCount = null!;
     public Label Label_StarNormalCount = null!, Label_StarRareCount = null!;
     const int RareStar = 3;
-    /// <summary>Seconds until they leave, and how high the marker has them.</summary>
-    const float StarsWait = 0.5f, MarkerStars = 0.3f;
+    /// <summary>Seconds until they leave.</summary>
+    const float StarsWait = 0.5f;
 
     /// <summary>Where yellow and violet stars fly to; shown anew when one arrives.</summary>
     public SceneObject tm_StarPos = null!, tm_StarPos_Rare = null!;
@@ -51,7 +51,7 @@ public sealed partial class Menu
 
     static void ShowStars(Label label, int left, int of) => label.Text = $"{Num.Grouped(left)} / {Num.Grouped(of)}";
 
-    /// <summary>Takes newly won stars out of the counters and lets them fly in, from the marker where they were won.</summary>
+    /// <summary>Takes newly won stars out of the counters and lets them fly in, each from its place on the marker where it was won.</summary>
     public void ui_MoveStar()
     {
         bool[] won = Game.GetObtainStar() ? Game.GetObtainStarInfo() : [];
@@ -59,12 +59,12 @@ public sealed partial class Menu
         Game.ObtainStar_Init();
         // hell turns the two kinds round
         bool hell = Game.GetGroupNum() == 1;
-        bool[] rare = [.. won.Index().Where(star => star.Item).Select(star => star.Index == RareStar != hell)];
-        starsUnderWay = rare.Length;
-        TotalShaodowStarNormal = Data.StarCount_Nor_Total - rare.Count(violet => !violet);
-        TotalShaodowStarRare = Data.StarCount_Rare_Total - rare.Count(violet => violet);
+        (int Place, bool Violet)[] stars = [.. won.Index().Where(star => star.Item).Select(star => (star.Index, star.Index == RareStar != hell))];
+        starsUnderWay = stars.Length;
+        TotalShaodowStarNormal = Data.StarCount_Nor_Total - stars.Count(star => !star.Violet);
+        TotalShaodowStarRare = Data.StarCount_Rare_Total - stars.Count(star => star.Violet);
         ui_StarsArrived_Update();
-        if (rare.Length > 0) Run(IE_MoveStar(rare));
+        if (stars.Length > 0) Run(IE_MoveStar(stars, hell));
     }
 
     /// <summary>Without the stars that are still on their way.</summary>
@@ -75,17 +75,16 @@ public sealed partial class Menu
     }
 
     /// <summary>Once the map stands still enough to see them leave.</summary>
-    IEnumerator<Wait> IE_MoveStar(bool[] rare)
+    IEnumerator<Wait> IE_MoveStar((int Place, bool Violet)[] stars, bool hell)
     {
         yield return Wait.Seconds(StarsWait);
         var marker = GetMeshStage(Game.GetCurrentStageNum() - 1, Game.GetGroupNum());
-        var place = (marker ? marker.Object : tm_FirstCameraPos).Position + new Vector3(0, MarkerStars, 0);
-        var from = MenuUi_Camera.FromViewport(MenuRay_Camera.ToViewport(place));
-        foreach (var (number, violet) in rare.Index())
+        foreach (var (number, (place, violet)) in stars.Index())
         {
+            var start = marker ? (hell ? marker.go_Star_Hell : marker.go_Star)[place] : tm_FirstCameraPos;
             var star = (violet ? pf_MoveStarRare : pf_MoveStarNormal).Object.Copy(go_ui_Menu).Get<MoveStar>()!;
             star.SetMoveStarDeathEvent(violet ? ui_MoveStarRare_DeathEvent : ui_MoveStarNoraml_DeathEvent);
-            star.SetMove(number, star.Speed, from, (violet ? tm_StarPos_Rare : tm_StarPos).Position);
+            star.SetMove(number, star.Speed, MenuUi_Camera.FromViewport(MenuRay_Camera.ToViewport(start.Position)), (violet ? tm_StarPos_Rare : tm_StarPos).Position);
         }
         while (starsUnderWay > 0) yield return Wait.Frame;
         ui_StarCount_Update();

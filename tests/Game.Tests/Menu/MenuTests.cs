@@ -309,12 +309,20 @@ public sealed class MenuTests : MenuTest
     }
 
     [Fact]
-    public void The_hint_at_the_second_gun_is_gone_when_the_bag_closes()
+    public void The_hint_at_the_second_gun_waits_for_the_stars_and_is_gone_when_the_bag_closes()
     {
         TypicalPlayer.At(3).Equip();
         Data.SetItemEquipInfo(EQUIPWEAPON.Gun_1, -1);
+        Array.Fill(Data.GetObtainStarInfo(), true);
+        Game.SetObtainStar(true);
         Return(progress: 4, stage: 4);
         Assert.Equal((true, false, true), (Menu.go_TutoList[1].On, Menu.bStageClickState, InSight(Menu.MeshStageNum[4].Object)));
+        // nothing can be opened meanwhile
+        Assert.False(Widgets.FindShown("btn_HintBag"));
+        Hit(InputAction.Named("Bag").Key);
+        Hit(Key.Enter);
+        Assert.Equal((MENU.Map, "1_Menu"), (Game.Mode, Scenes.Current));
+        GameRun.Until(() => Widgets.FindShown("btn_HintBag"), 4, "the hint");
         Hit(InputAction.Named("Bag").Key);
         GameRun.Run(1);
         Assert.Equal(MENU.Bag_Menu, Game.Mode);

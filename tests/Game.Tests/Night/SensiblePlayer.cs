@@ -87,6 +87,9 @@ sealed partial class SensiblePlayer(bool watchesVideos = true)
 
     static bool FollowHints()
     {
+        // a lesson lets his stars fly in first
+        if (Menu.go_TutoList[0].Active || Menu.go_TutoList[1].Active)
+            GameRun.Until(() => Widgets.FindShown("btn_HintSkill") || Widgets.FindShown("btn_HintBag"), 5, "the lesson");
         if (Menu.go_TutoList[0].Active) Press("btn_HintSkill", "btn_TutoBag", "btn_TutoUpgrade");
         else if (Menu.go_TutoList[1].Active)
         {

@@ -54,7 +54,7 @@ public sealed partial class Bag
         Loss_Update();
     }
 
-    /// <summary>Things of the chosen kind stand out.</summary>
+    /// <summary>Things of the chosen kind stand out: the others are smaller and dim.</summary>
     void Size_Update()
     {
         int chosen = ItemSelectNum < 0 ? -1 : Game.GetInventory(MenuSelectNum, GetItemSelectNum(), Info.ITEMINFO_ItemNum);
@@ -62,6 +62,7 @@ public sealed partial class Bag
         {
             bool large = ItemSelectNum < 0 || Game.GetInventory(MenuSelectNum, SlotOf(box), Info.ITEMINFO_ItemNum) == chosen;
             sc_Bag_ItemBox[box].Object.LocalScale = new(large ? Large : Small, large ? Large : Small, 1);
+            sc_Bag_ItemBox[box].go_Other.On = !large && Filled(box) >= 0;
         }
     }
 

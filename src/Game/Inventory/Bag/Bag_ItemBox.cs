@@ -17,6 +17,8 @@ public sealed class Bag_ItemBox : Component
     public SceneObject go_Picked = null!;
     /// <summary>Greys an item that can't join those chosen for a merge.</summary>
     public SceneObject go_Unfit = null!;
+    /// <summary>Dims an item of another kind than the chosen one's.</summary>
+    public SceneObject go_Other = null!;
     public Label Label_Into = null!, Label_ItemCount = null!;
     public ui_Shake sc_ui_Shake = null!;
     [NotAuthored] public Delegate_Void_SetInt? Event_Select, Event_Reach;

@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>The gunner on the map runs after the camera, so that he and his coins stay in the picture.</summary>
+/// <summary>The gunner on the map runs after the camera, so that he and his coins stay in the picture. He stops between two markers, where he hides no stars.</summary>
 public sealed class MenuHero : Component
 {
     /// <summary>How far his place may move before he follows, and how far behind he ever falls.</summary>
@@ -11,6 +11,8 @@ public sealed class MenuHero : Component
 
     /// <summary>He stops here, out of the best players' way.</summary>
     public float LeftEnd;
+    /// <summary>Where the first gap between markers is, and how far it is from one to the next.</summary>
+    public float FirstGap, GapStep = 1;
     public SceneObject tm_Place = null!;
     public ShowPlay sc_ShowPlay = null!;
     public Info_ShowInfo show_Idle = null!, show_Run = null!;
@@ -19,7 +21,8 @@ public sealed class MenuHero : Component
 
     public override void Step()
     {
-        float goal = MathF.Max(tm_Place.Position.X, LeftEnd), way = Math.Clamp(goal - Object.Position.X, -Farthest, Farthest);
+        float gap = FirstGap + MathF.Round((tm_Place.Position.X - FirstGap) / GapStep) * GapStep;
+        float goal = MathF.Max(gap, LeftEnd), way = Math.Clamp(goal - Object.Position.X, -Farthest, Farthest);
         if (!runs && MathF.Abs(way) < Slack) return;
         float step = MathF.Max(MathF.Abs(way) * CatchUp, Slowest) * Clock.Delta;
         runs = step < MathF.Abs(way);

@@ -115,6 +115,16 @@ public sealed partial class Menu
         sc_Menu_CameraPos.run_Pose();
         OnTouchCamera_Active(false);
         ShowTuto(n);
+        if (starsUnderWay > 0) Run(IE_HintAfterStars(go_TutoList[n].Find("Lesson")!));
+    }
+
+    /// <summary>The map is held already, but he sees first what he has won.</summary>
+    IEnumerator<Wait> IE_HintAfterStars(SceneObject lesson)
+    {
+        lesson.On = false;
+        while (starsUnderWay > 0) yield return Wait.Frame;
+        lesson.On = true;
+        Sound.Instance.Play(Sound.SOUNDMENU.SpeechBubbleOpen);
     }
 
     /// <summary>Once, over the town in the morning, and after the calendar.</summary>
