@@ -9,7 +9,7 @@ public sealed class HitFlash : Component
     /// <summary>Under steady fire a body lights up less: one wants to see whom one is fighting.</summary>
     const float UsedTo = 0.5f, Forgets = 0.8f;
 
-    public static readonly Color Struck = new(1, 0.5f, 0.32f, 0.6f), Hurt = new(2, 0.6f, 0.42f, 7);
+    public static readonly Color Struck = new(1, 0.5f, 0.32f, 0.6f), Hurt = new(1, 0.2f, 0.12f, 7);
 
     Figure body = null!;
     Color color;

@@ -82,6 +82,7 @@ public sealed partial class UnitZombie
         base.PositionUpdate();
         bool strikes = threatens && bAttack || BurstReach > 0 && MainState == UNITACTION.death;
         if (body) body.Glare = Approach(body.Glare, strikes ? 1 : 0, GlareTime);
+        shields &= sc_UnitAnimation && sc_UnitAnimation!.sc_Ani is { IsJolted: true };
         if (shields && !AtEase)
         {
             shields = false;
