@@ -231,7 +231,7 @@ void main()
     c = mix(c, base * 3.0, color.a);
 #if defined(SKINNED) && !defined(STUDIO)
     // a hit burns along a body's edges; what faces the viewer keeps its own colours, however fast the hits follow one another
-    float hit = _Object[4].a * (0.06 + 0.84 * smoothstep(0.35, 1.3, edge));
+    float hit = min(_Object[4].a * (0.06 + 0.84 * smoothstep(0.35, 1.3, edge)), 0.9);
     c = mix(c, _Object[4].rgb * (0.05 + min(dot(c, vec3(1.3)), 1.8)), hit);
 #else
     c = mix(c, _Object[4].rgb * 1.5, _Object[4].a);

@@ -88,6 +88,8 @@ public sealed class Figure : Renderer, INamesContent
 
     internal void Kick(float strength) => sway.Kick(-strength * Object.Forward.X);
 
+    internal void Quiver(float strength) => sway.Quiver(strength);
+
     /// <summary>Before each picture of the world. Bodies in windows have no weight.</summary>
     internal void Follow()
     {

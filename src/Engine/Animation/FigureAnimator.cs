@@ -6,11 +6,11 @@ namespace Nightward.Engine;
 /// Poses are worked out only when somebody asks where a bone is: drawing, a gun in the hand, a shot.</summary>
 public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
 {
-    const float ShortestFade = 0.08f, LowerTime = 0.14f, TurnTime = 0.045f, Settling = 0.35f;
+    const float ShortestFade = 0.08f, LowerTime = 0.14f, TurnTime = 0.04f, Settling = 0.35f;
+    /// <summary>Who turns round brakes first: so long, in seconds, until he turns as fast as he can.</summary>
+    const float Braking = 0.1f;
     /// <summary>Who has run for less than this stops without a passage.</summary>
     const float Underway = 0.2f;
-    /// <summary>Who is faster than this can't turn round on the spot, and how soon he has forgotten it, in seconds.</summary>
-    const float Hasty = 0.8f, Forgets = 0.12f;
 
     readonly MotionLayer[] layers = [new(), new()];
     readonly MotionLayer jolt = new();
@@ -24,12 +24,10 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     BakedMotion? next, covering;
     SceneObject? rig;
     Vector3 lastPlace;
-    float weight, wantedWeight, yaw, turnLeft;
+    float weight, wantedWeight, yaw, turnLeft, turning;
     Mien mien;
     /// <summary>How much of it shows.</summary>
     float moved;
-    /// <summary>How fast he has gone lately.</summary>
-    float haste;
     bool stale, fresh = true, steady;
     /// <summary>It was at the next clip already, and left it.</summary>
     bool strays;
@@ -149,6 +147,13 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         MarkMoved();
     }
 
+    /// <summary>What is laid over it gives way softly before its end.</summary>
+    public void Calm()
+    {
+        const float GivesWay = 0.12f;
+        if (jolt.Clip is { } clip && jolt.Time < clip.Motion.Length - GivesWay) jolt.Play(clip, clip.Motion.Length - GivesWay, GivesWay, body!.Skeleton.Count);
+    }
+
     /// <summary>Something is laid over it just now.</summary>
     public bool IsJolted => !jolt.IsOver;
 
@@ -160,11 +165,12 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         MarkMoved();
     }
 
-    /// <summary>A hit rings through chest and head, and nothing else of it, whatever the figure does.</summary>
+    /// <summary>A hit rings through chest and head, whatever the figure does, and all that is soft of it quivers.</summary>
     public void Wince(float strength)
     {
         if (!rig) return;
         wince.Push(strength);
+        figure.Quiver(MathF.Abs(strength));
         MarkMoved();
     }
 
@@ -294,8 +300,6 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         var place = Object.Position;
         var way = place - lastPlace;
         lastPlace = place;
-        if (fresh) haste = 0;
-        else if (delta > 0) haste += (MathF.Min(MathF.Abs(way.X) / delta, 3) - haste) * (1 - MathF.Exp(-delta / Forgets));
         if (layers[0].Clip is not { Speed: not 0 } clip || fresh || delta <= 0) return 1;
         float speed = MathF.Sqrt(way.X * way.X + way.Z * way.Z) / delta;
         if (Vector3.Dot(way, Object.Forward) < -0.5f * way.Length()) speed = -speed;
@@ -314,11 +318,13 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
             float jump = Wrap(yaw - now);
             if (MathF.Abs(jump) > 1)
             {
-                turnLeft = Wrap(turnLeft + jump);
-                if (jolt.IsOver && haste > Hasty && layers[0].Clip?.Motion.Turn is { Length: > 0 } skid) Jolt(skid);
+                (turnLeft, turning) = (Wrap(turnLeft + jump), 0);
+                if (jolt.IsOver && layers[0].Clip?.Motion.Turn is { Length: > 0 } skid) Jolt(skid);
             }
             if (MathF.Abs(turnLeft) > 2.8f && MathF.Cos(now + turnLeft / 2) > 0) turnLeft -= MathF.CopySign(MathF.Tau, turnLeft);
-            turnLeft *= MathF.Exp(-delta / (TurnTime * MathF.Max(body!.Size, 1)));
+            float size = MathF.Max(body!.Size, 1);
+            turning += delta;
+            turnLeft *= MathF.Exp(-delta / (TurnTime * size) * MathF.Min(turning / (Braking * size), 1));
             if (MathF.Abs(turnLeft) < 0.01f) turnLeft = 0;
         }
         yaw = now;

@@ -15,8 +15,8 @@ sealed class Sway
     const float Start = 2.4f, Stop = 3.2f, Swing = 2.4f;
     /// <summary>A fall this fast is no more than a step.</summary>
     const float Step = 2.4f, Impact = 1.25f;
-    /// <summary>How long feet come after a turn, by how much at first, and how far aside somebody looks who can turn round.</summary>
-    const float Turning = 0.12f, Late = 2.6f, Aside = 0.9f;
+    /// <summary>How long feet come after a turn, by how much at most, and how far aside somebody looks who can turn round.</summary>
+    const float Turning = 0.15f, Late = 1.25f, Aside = 0.9f;
     /// <summary>How a load swings: by how much more than the body, about what height above its hook, and how a turn flings it.</summary>
     const float Loose = 2.4f, Strap = 0.1f, Fling = 2;
     const float MostLean = 0.2f, MostSwing = 0.45f, MostSunk = 0.2f;
@@ -82,6 +82,14 @@ sealed class Sway
         Rests = false;
     }
 
+    /// <summary>Belly and clothes go on trembling after a hit, the bigger the body the slower.</summary>
+    internal void Quiver(float strength)
+    {
+        const float Soft = 0.045f;
+        sunk.Speed += strength * Soft;
+        Rests = false;
+    }
+
     void Push(Vector3 before, Vector3 after)
     {
         float size = Person / height;
@@ -120,7 +128,7 @@ sealed class Sway
     /// <summary>The lower, the later, by way of the viewer's side.</summary>
     Matrix4x4 Round(float up)
     {
-        float left = Late * (1 - turned) * MathF.Max(1 - 1.5f * up, 0) * MathF.Sign(faces);
+        float left = Late * 4 * turned * (1 - turned) * MathF.Max(1 - 1.5f * up, 0) * MathF.Sign(faces);
         return Matrix4x4.CreateTranslation(-place) * Matrix4x4.CreateRotationY(left) * Matrix4x4.CreateTranslation(place);
     }
 }

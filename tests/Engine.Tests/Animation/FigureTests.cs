@@ -195,6 +195,26 @@ public class FigureTests : EngineTest
     }
 
     [Fact]
+    public void What_is_laid_over_him_gives_way_softly_when_he_has_something_better_to_do()
+    {
+        var calm = NewMan();
+        var struck = NewMan();
+        foreach (var man in new[] { calm, struck }) man.Play("idle01");
+        Frames(5);
+        struck.Jolt("blow_front");
+        Frames(6, 1 / 60f);
+        float before = Off();
+        struck.Calm();
+        Frames(1, 1 / 60f);
+        Assert.InRange(Off(), 0.6f * before, 1.1f * before);
+        Frames(8, 1 / 60f);
+        Assert.False(struck.IsJolted);
+        Assert.Equal(0, Off(), 1e-4f);
+
+        float Off() => Vector3.Distance(Place(calm, "Rig Head"), Place(struck, "Rig Head"));
+    }
+
+    [Fact]
     public void A_face_goes_before_that_of_the_clip_and_gives_it_back()
     {
         var calm = NewMan();

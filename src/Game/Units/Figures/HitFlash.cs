@@ -5,21 +5,21 @@ namespace Nightward.Game;
 /// <summary>Lights up a body for the blink of an eye, so that one sees whom a hit has found.</summary>
 public sealed class HitFlash : Component
 {
-    const float Seconds = 0.11f;
+    const float Seconds = 0.11f, HurtSeconds = 0.24f;
     /// <summary>Under steady fire a body lights up less: one wants to see whom one is fighting.</summary>
     const float UsedTo = 0.5f, Forgets = 0.8f;
 
-    public static readonly Color Struck = new(1, 0.5f, 0.32f, 0.6f), Hurt = new(1, 0.06f, 0.04f, 1);
+    public static readonly Color Struck = new(1, 0.5f, 0.32f, 0.6f), Hurt = new(1, 0.2f, 0.12f, 7);
 
     Figure body = null!;
     Color color;
-    float left, used;
+    float left, used, seconds;
 
     public static void Show(SceneObject unit, Color color)
     {
         if (Of(unit) is not { } flash) return;
         flash.color = color.WithAlpha(color.A * (1 - UsedTo * flash.used));
-        (flash.left, flash.used, flash.Enabled) = (1, 1, true);
+        (flash.left, flash.used, flash.seconds, flash.Enabled) = (1, 1, color == Hurt ? HurtSeconds : Seconds, true);
         flash.body.Flash = flash.color;
     }
 
@@ -38,7 +38,7 @@ public sealed class HitFlash : Component
     {
         body.Flash = color.WithAlpha(color.A * left * left);
         Enabled = used > 0;
-        left = MathF.Max(left - Clock.RealDelta / Seconds, 0);
+        left = MathF.Max(left - Clock.RealDelta / seconds, 0);
         used = MathF.Max(used - Clock.RealDelta / Forgets, 0);
     }
 

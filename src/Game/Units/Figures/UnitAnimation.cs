@@ -186,6 +186,12 @@ public sealed class UnitAnimation : Component
         if (sc_Ani) sc_Ani.Jolt(clip);
     }
 
+    /// <summary>Ends that, softly.</summary>
+    internal void Calm()
+    {
+        if (sc_Ani) sc_Ani.Calm();
+    }
+
     /// <summary>Where a bone would be without it.</summary>
     public Vector3 SteadyPlace(SceneObject bone) => sc_Ani ? sc_Ani.SteadyPlace(bone) : bone.Position;
 

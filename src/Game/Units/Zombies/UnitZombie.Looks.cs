@@ -9,8 +9,12 @@ public sealed partial class UnitZombie
 {
     /// <summary>Seconds of stun from which on a blow is a heavy one.</summary>
     const float HeavyBlow = 0.3f;
-    /// <summary>How hard a bullet drives the chest in, and how hard a heavier blow; a boss's, too, whom the heavy one leaves leaning.</summary>
-    const float Bullet = 18, Blow = 24, BossBullet = 10, BossBlow = 13, BossShove = 7;
+    /// <summary>How hard a bullet drives the chest in, and how hard a heavier blow; a boss's, too, whom the heavy one leaves leaning.
+    /// As long as he doesn't strike he takes them worse.</summary>
+    const float Bullet = 18, Blow = 24, BossBullet = 10, BossBlow = 13, BossShove = 7, Unready = 1.8f;
+    /// <summary>Hits from the front after which a boss takes an arm before his face.</summary>
+    const int Bears = 6;
+    const string Shields = "shield01";
     const string Rests = "idle01";
     const float LightPush = 0.06f, HeavyPush = 0.14f, PushTime = 0.025f, ComeBackTime = 0.16f, AsideTime = 0.07f, BackTime = 0.25f, GlareTime = 0.05f;
 
@@ -33,7 +37,8 @@ public sealed partial class UnitZombie
     float pushed, recoil, standsOff;
     /// <summary>A boss's place in the depth, behind the gunner.</summary>
     float standsBack;
-    bool threatens;
+    bool threatens, shields;
+    int borne;
     /// <summary>Which of the colours by which those of one kind are told apart. A kind that doesn't come in crowds is known by its own.</summary>
     int complexion;
     SlowTurn? turn;
@@ -50,7 +55,9 @@ public sealed partial class UnitZombie
         if (sc_UnitAnimation)
         {
             float hit = bBoss ? heavy ? BossBlow : BossBullet : heavy ? Blow : Bullet;
+            if (bBoss && !bAttack) hit *= Unready;
             sc_UnitAnimation.Wince(front ? hit : -hit);
+            if (bBoss && front) Shield();
             if (bBoss && heavy) sc_UnitAnimation.Shove(front ? BossShove : -BossShove, !bAttack);
         }
         if (bBoss) return;
@@ -60,11 +67,27 @@ public sealed partial class UnitZombie
         sc_UnitAnimation.Jolt(front ? heavy ? "blow_front_heavy" : "blow_front" : heavy ? "blow_back_heavy" : "blow_back");
     }
 
+    /// <summary>A boss who only stands or walks.</summary>
+    bool AtEase => !bAttack && sc_UnitAnimation && sc_UnitAnimation!.sc_Ani is { } animator && animator && animator.Playing() is Rests or "reach01" or "run01";
+
+    void Shield()
+    {
+        if (!AtEase || sc_UnitAnimation!.sc_Ani!.IsJolted || ++borne < Bears) return;
+        (borne, shields) = (0, true);
+        sc_UnitAnimation.Jolt(Shields);
+    }
+
     public override void PositionUpdate()
     {
         base.PositionUpdate();
         bool strikes = threatens && bAttack || BurstReach > 0 && MainState == UNITACTION.death;
         if (body) body.Glare = Approach(body.Glare, strikes ? 1 : 0, GlareTime);
+        shields &= sc_UnitAnimation && sc_UnitAnimation!.sc_Ani is { IsJolted: true };
+        if (shields && !AtEase)
+        {
+            shields = false;
+            if (sc_UnitAnimation) sc_UnitAnimation.Calm();
+        }
         EndThreat();
         PlaceFigure();
     }
