@@ -24,6 +24,10 @@ vec4 toPicture(vec3 p)
     vec4 seen = vec4(dot(_Camera[0], q), dot(_Camera[1], q), dot(_Camera[2], q), dot(_Camera[3], q));
 #ifdef SKINNED
     if (q.z < _Depth.w) q.z = mix(q.z, _Depth.x, _Depth.y);
+#ifdef EDGE
+    // only what stands out from the rest of a body has an edge before it
+    q.z += 0.012;
+#endif
     seen.z = dot(_Camera[2], q) / dot(_Camera[3], q) * seen.w;
 #endif
     return seen;

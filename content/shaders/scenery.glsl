@@ -218,7 +218,8 @@ void main()
     // a fire or lamp beside him brightens his own colours on the side that is turned to it, most along its edge, and leaves the other one in a cool shade, as the night between two lamps does
     float turned = dot(n.xy, _Beside[0].xy) + 0.4 * edge * _Beside[0].z, lit = smoothstep(-0.35, 0.85, turned);
     c *= vec3(0.58, 0.74, 1.06) + _Beside[1].a * (vec3(0.5, 0.27, -0.22) + mix(vec3(0.5), _Beside[1].rgb, 0.75) * (1.35 * lit) - vec3(0.62, 0.5, 0.24) * smoothstep(0.3, -0.5, turned));
-    c += _Beside[1].rgb * (_Beside[1].a * calm * lit * smoothstep(0.3, 1.2, edge) * (0.24 + 1.1 * base));
+    // and lies as a sheen on what is dark there, or blue cloth would know nothing of a red fire
+    c += _Beside[1].rgb * (_Beside[1].a * (calm * lit * smoothstep(0.3, 1.2, edge) * (0.24 + 1.1 * base) + 0.6 * smoothstep(0.0, 0.85, turned) * max(0.6 - dot(c, vec3(0.5)), 0.0)));
     // however many lights there are, pale coats keep their folds
     float most = max(c.r, max(c.g, c.b));
     c = c / (1.0 + 0.7 * max(most - 0.45, 0.0)) + glint;

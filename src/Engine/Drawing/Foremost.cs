@@ -17,6 +17,11 @@ static class Foremost
     static readonly Material line = new() { Shader = "outline" };
     static readonly List<Figure> parts = [];
 
+    /// <summary>How broad the edge of the others is, who have no line: light where the night falls on them from above and behind, dark below.</summary>
+    const float Edge = 0.0075f;
+
+    static readonly Material edge = new() { Shader = "outline", Look = "EDGE" };
+
     /// <summary>Each figure in the picture.</summary>
     internal static void Add(Figure figure)
     {
@@ -24,6 +29,16 @@ static class Foremost
     }
 
     internal static Vector4 DepthOf(Figure figure) => parts.Count == 0 ? default : parts.Contains(figure) ? card : others;
+
+    /// <summary>Right after the figure itself. It parts bodies from walls and from each other, and him too while he has no line; nobody has one in a dark room or far behind the lane.</summary>
+    internal static void DrawEdge(Figure figure)
+    {
+        const float Dark = 0.6f, Far = 1;
+        if (figure.Object.Position.Z > Far) return;
+        float lit = MathF.Min(2 * (1 - Painter.GloomAt(figure.Object.Position) / Dark), 1);
+        if (parts.Contains(figure)) lit *= 1 - MathF.Min(ShaderGlobals.GetFloat("_Line"), 1);
+        if (lit > 0) Surfaces.DrawFarSide(figure, edge, Atmosphere.Now.Rim, DepthOf(figure) with { Z = Edge * lit });
+    }
 
     /// <summary>After those whom it surrounds.</summary>
     internal static void DrawLine()
@@ -36,7 +51,11 @@ static class Foremost
     }
 
     /// <summary>Draws a shape that nobody sees.</summary>
-    internal static void Rehearse() => Surfaces.Rehearse(Shader.Get(line, "", true), line, true);
+    internal static void Rehearse()
+    {
+        Surfaces.Rehearse(Shader.Get(line, "", true), line, true);
+        Surfaces.Rehearse(Shader.Get(edge, "", true), edge, true);
+    }
 
     /// <summary>With the picture: a past scene must not live on here.</summary>
     internal static void Forget() => parts.Clear();

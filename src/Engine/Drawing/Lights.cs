@@ -30,7 +30,7 @@ public static class Lights
     public static event Action? Gather;
 
     /// <summary>One without a side lights whoever is there, but from all sides alike.</summary>
-    public static void Add(Vector3 at, Color color, float reach, float flicker = 0, bool hasSide = true)
+    public static void Add(Vector3 at, Color color, float reach, float flicker = 0, bool hasSide = true, bool onScenery = true)
     {
         float strength = MathF.Max(color.R, MathF.Max(color.G, color.B));
         if (reach <= 0 || strength <= 0) return;
@@ -42,7 +42,7 @@ public static class Lights
             float dim = 1 - flicker * Math.Clamp(0.35f + wave, 0, 1);
             color = new(color.R * dim, color.G * dim, color.B * dim);
         }
-        all[count++] = new Spot { At = at, Color = new(color.R, color.G, color.B), Reach = reach, Strength = strength, HasSide = hasSide };
+        all[count++] = new Spot { At = at, Color = new(color.R, color.G, color.B), Reach = reach, Strength = onScenery ? strength : 0, HasSide = hasSide };
     }
 
     internal static void Begin()

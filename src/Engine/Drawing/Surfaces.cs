@@ -1,4 +1,5 @@
 using System.Numerics;
+using Raylib_cs;
 
 namespace Nightward.Engine;
 
@@ -14,6 +15,8 @@ static class Surfaces
 
     static string words = "";
     static GpuMesh? speck, skinnedSpeck;
+    static Figure? besideWhom;
+    static (Vector4 Way, Vector4 Color) beside;
 
     /// <summary>Which picture is being drawn: shaders take the global values over once for each.</summary>
     internal static long Picture { get; private set; }
@@ -23,6 +26,7 @@ static class Surfaces
     {
         Picture++;
         words = shaderWords;
+        besideWhom = null;
     }
 
     /// <summary>Draws a triangle that nobody sees.</summary>
@@ -58,13 +62,18 @@ static class Surfaces
             (values[0], values[1]) = Beside(figure.Wearer());
             shader.Set("_Beside", values, 2);
             DrawBody(shader, figure);
+            if (words.Length == 0 && alpha >= 1 && !figure.Dark) Foremost.DrawEdge(figure);
         }
         else mesh.OnDevice?.Draw();
     }
 
-    /// <summary>All that somebody wears is lit as he is.</summary>
-    static (Vector4 Way, Vector4 Color) Beside(Figure wearer) =>
-        words.Length > 0 || wearer.Mesh is not { } body ? default : Lights.Beside(wearer.Object.Position, body.Bounds.High.Y * wearer.Object.Scale.Y);
+    /// <summary>All that somebody wears is lit as he is, and so is his edge.</summary>
+    static (Vector4 Way, Vector4 Color) Beside(Figure wearer)
+    {
+        if (words.Length > 0 || wearer.Mesh is not { } body) return default;
+        if (wearer != besideWhom) (besideWhom, beside) = (wearer, Lights.Beside(wearer.Object.Position, body.Bounds.High.Y * wearer.Object.Scale.Y));
+        return beside;
+    }
 
     internal static void DrawGlow(Renderer renderer, MeshData mesh, in Matrix4x4 place)
     {
@@ -80,10 +89,29 @@ static class Surfaces
     {
         var shader = Shader.Get(material, "", true);
         shader.Use(material, Picture);
+        (values[0], values[1]) = Beside(figure.Wearer());
+        shader.Set("_Beside", values, 2);
         SetObject(figure.Object.Matrix, color, Color.Clear);
         shader.Set("_Depth", depth);
         shader.Set("_Object", values, values.Length);
         DrawBody(shader, figure);
+    }
+
+    /// <summary>The far side of a figure that has just been drawn, grown by the breadth of its edge: it shows around the body, and around each part that stands out from it.</summary>
+    internal static void DrawFarSide(Figure figure, Material material, Color color, Vector4 depth)
+    {
+        var wearer = figure.Wearer();
+        var shader = Shader.Get(material, "", true);
+        shader.Use(material, Picture);
+        shader.Set("_Depth", depth);
+        (values[0], values[1]) = Beside(wearer);
+        shader.Set("_Beside", values, 2);
+        SetObject(wearer.Object.Matrix, color, Color.Clear);
+        shader.Set("_Object", values, values.Length);
+        shader.Set("_Bones", bones, 3 * figure.Mesh!.BoneCount);
+        Rlgl.SetCullFace(1);
+        OnDevice(figure.Mesh).Draw();
+        Rlgl.SetCullFace(0);
     }
 
     static void SetObject(in Matrix4x4 m, Color tint, Color flash)

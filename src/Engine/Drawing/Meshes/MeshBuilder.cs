@@ -247,6 +247,10 @@ public sealed class MeshBuilder(MeshData mesh)
     public void Light(Vector3 at, Color color, float reach, float flicker = 0) =>
         Mesh.Lights.Add(new(Vector3.Transform(at, place), color, reach * ScaleOf(place), flicker));
 
+    /// <summary>Only bodies beside it take this light: what is around it has its own glow painted on.</summary>
+    public void LightOnBodies(Vector3 at, Color color, float reach, float flicker) =>
+        Mesh.Lights.Add(new(Vector3.Transform(at, place), color, reach * ScaleOf(place), flicker, OnBodies: true));
+
     public void Arc(Vector3 from, Vector3 to, float rise) =>
         Mesh.Arcs.Add(new(Vector3.Transform(from, place), Vector3.Transform(to, place), rise * ScaleOf(place), Paint));
 

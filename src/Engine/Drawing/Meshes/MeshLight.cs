@@ -3,4 +3,4 @@ using System.Numerics;
 namespace Nightward.Engine;
 
 /// <summary>A light that comes with a mesh: a lamp shines wherever it is put.</summary>
-public readonly record struct MeshLight(Vector3 At, Color Color, float Reach, float Flicker);
+public readonly record struct MeshLight(Vector3 At, Color Color, float Reach, float Flicker, bool OnBodies = false);

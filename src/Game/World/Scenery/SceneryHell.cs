@@ -146,6 +146,7 @@ static class SceneryHell
         // it lights the stones around it, and those below the edge
         pen.Pool(new((x + bend) / 2, y + 0.012f, edge + across / 2), new(0.36f + widest * 6, 0, 0), new(0, 0, across / 2), SceneryPen.Times(Light(heat), 0.34f + widest * 5));
         pen.Pool(new(bend, y - deep * 0.4f, edge - 0.02f), new(0.22f + widest * 4, 0, 0), new(0, deep * 0.4f, 0), SceneryPen.Times(Light(heat), 0.1f + widest * 2));
+        if (widest > 0.03f) pen.To.LightOnBodies(new(x, y, -0.2f), Light(heat), 0.55f + widest * 9, 0.25f);
         pen.To.Paint = Light(heat);
         pen.To.Halo(new(x, y - 0.1f, edge - 0.1f), 0.4f + widest * 7, 0.1f + widest * 3);
 
