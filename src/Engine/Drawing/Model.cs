@@ -27,6 +27,9 @@ public sealed class Model : Renderer, INamesContent
         }
     }
 
+    /// <summary>Whether its mesh was needed already, as one that code has built is.</summary>
+    internal bool HasData => data is not null;
+
     /// <summary>None when there is no such mesh.</summary>
     public MeshData? Data
     {

@@ -78,9 +78,11 @@ static class Rehearsal
     static void Arrive()
     {
         isNew = false;
+        foreach (var root in World.Roots) root.AllBelow(sleepers);
+        foreach (var sleeper in sleepers)
+            if (sleeper is Model { HasData: true } model) model.Data!.MoveToDevice();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         if (OperatingSystem.IsLinux()) LinuxMemory.Free();
-        foreach (var root in World.Roots) root.AllBelow(sleepers);
     }
 
     /// <summary>A device finishes a program only when something is drawn with it, and anew for each way of blending.</summary>

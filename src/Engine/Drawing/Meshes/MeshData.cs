@@ -6,6 +6,7 @@ namespace Nightward.Engine;
 public sealed class MeshData
 {
     GpuMesh? body, glow;
+    bool isScenery;
 
     public MeshData(string name) => Name = name;
 
@@ -30,6 +31,7 @@ public sealed class MeshData
     /// <summary>Call it when the shape is complete. Scenery that is only seen from its front is drawn cheaper.</summary>
     public MeshData Close(bool scenery = false)
     {
+        isScenery = scenery;
         if (scenery) Body.SortByDepth();
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         Body.Bounds(ref low, ref high);
@@ -48,8 +50,19 @@ public sealed class MeshData
         return this;
     }
 
-    internal GpuMesh? OnDevice => Body.VertexCount == 0 ? null : body ??= Uploads.Keep(new GpuMesh(Body.VertexSpan, Body.TriangleSpan), this);
-    internal GpuMesh? GlowOnDevice => Glow.VertexCount == 0 ? null : glow ??= Uploads.Keep(new GpuMesh(Glow.VertexSpan, Glow.TriangleSpan), this);
+    internal GpuMesh? OnDevice => body ??= Upload(Body);
+    internal GpuMesh? GlowOnDevice => glow ??= Upload(Glow);
+
+    GpuMesh? Upload(MeshPart part) => part.VertexSpan.Length == 0 ? null : Uploads.Keep(new GpuMesh(part.VertexSpan, part.TriangleSpan), this);
+
+    /// <summary>A scene's own scenery goes with the scene: once the device has it, nobody else needs it.</summary>
+    internal void MoveToDevice()
+    {
+        if (!isScenery) return;
+        (body, glow) = (OnDevice, GlowOnDevice);
+        Body.Give();
+        Glow.Give();
+    }
 
     /// <summary>Gives the device's memory back before the scene ends; the next drawing takes it anew.</summary>
     public void Release() => Uploads.Drop(this);

@@ -16,8 +16,10 @@ public sealed class MeshPart
     readonly List<ushort> triangles = [];
     /// <summary>By its hash, the place after the last such vertex. Equal ones come soon after each other, so few need be kept in mind.</summary>
     ushort[]? lately;
+    int given;
 
-    public int VertexCount => vertices.Count;
+    /// <summary>Also when only the device still has them.</summary>
+    public int VertexCount => given + vertices.Count;
     public IReadOnlyList<Vertex> Vertices => vertices;
     public IReadOnlyList<ushort> Triangles => triangles;
 
@@ -54,6 +56,16 @@ public sealed class MeshPart
     internal void Close()
     {
         lately = null;
+        vertices.TrimExcess();
+        triangles.TrimExcess();
+    }
+
+    /// <summary>What the device has needn't be kept here as well.</summary>
+    internal void Give()
+    {
+        given = VertexCount;
+        vertices.Clear();
+        triangles.Clear();
         vertices.TrimExcess();
         triangles.TrimExcess();
     }
