@@ -25,8 +25,8 @@ vec4 toPicture(vec3 p)
 #ifdef SKINNED
     if (q.z < _Depth.w) q.z = mix(q.z, _Depth.x, _Depth.y);
 #ifdef EDGE
-    // only what stands out from the rest of a body has an edge before it
-    q.z += 0.012;
+    // only what stands out this far from the rest of a body has an edge before it
+    q.z += _Object[4].r;
 #endif
     seen.z = dot(_Camera[2], q) / dot(_Camera[3], q) * seen.w;
 #endif

@@ -32,7 +32,7 @@ void main()
     vec3 c = _Object[3].rgb;
     float turned = smoothstep(0.1, 0.8, dot(way.xy, _Beside[0].xy) + 0.3 * _Beside[0].z) * _Beside[1].a;
 #ifdef EDGE
-    c = mix(c * 0.07, c * 0.85 + 0.2, smoothstep(-0.1, 0.75, way.y + 1.2 * (up - 0.25)));
+    c = mix(c * 0.07, c * 0.78 + 0.12, smoothstep(-0.1, 0.75, way.y + 1.2 * (up - 0.25)));
 #else
     turned *= c.r;
 #endif

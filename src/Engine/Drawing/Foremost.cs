@@ -33,11 +33,13 @@ static class Foremost
     /// <summary>Right after the figure itself. It parts bodies from walls and from each other, and him too while he has no line; nobody has one in a dark room or far behind the lane.</summary>
     internal static void DrawEdge(Figure figure)
     {
-        const float Dark = 0.6f, Far = 1;
+        // a giant's frills and folds would fall apart
+        const float Dark = 0.6f, Far = 1, Giant = 0.72f, StandsOut = 0.012f, GiantStandsOut = 0.2f;
         if (figure.Object.Position.Z > Far) return;
         float lit = MathF.Min(2 * (1 - Painter.GloomAt(figure.Object.Position) / Dark), 1);
         if (parts.Contains(figure)) lit *= 1 - MathF.Min(ShaderGlobals.GetFloat("_Line"), 1);
-        if (lit > 0) Surfaces.DrawFarSide(figure, edge, Atmosphere.Now.Rim, DepthOf(figure) with { Z = Edge * lit });
+        bool isGiant = figure.Wearer() is { Mesh: { } body } wearer && body.Bounds.High.Y * wearer.Object.Scale.Y > Giant;
+        if (lit > 0) Surfaces.DrawFarSide(figure, edge, Atmosphere.Now.Rim, DepthOf(figure) with { Z = Edge * lit }, isGiant ? GiantStandsOut : StandsOut);
     }
 
     /// <summary>After those whom it surrounds.</summary>

@@ -97,8 +97,8 @@ static class Surfaces
         DrawBody(shader, figure);
     }
 
-    /// <summary>The far side of a figure that has just been drawn, grown by the breadth of its edge: it shows around the body, and around each part that stands out from it.</summary>
-    internal static void DrawFarSide(Figure figure, Material material, Color color, Vector4 depth)
+    /// <summary>The far side of a figure that has just been drawn, grown by the breadth of its edge: it shows around the body, and around each part that stands out from it so far.</summary>
+    internal static void DrawFarSide(Figure figure, Material material, Color color, Vector4 depth, float behind)
     {
         var wearer = figure.Wearer();
         var shader = Shader.Get(material, "", true);
@@ -106,7 +106,7 @@ static class Surfaces
         shader.Set("_Depth", depth);
         (values[0], values[1]) = Beside(wearer);
         shader.Set("_Beside", values, 2);
-        SetObject(wearer.Object.Matrix, color, Color.Clear);
+        SetObject(wearer.Object.Matrix, color, new(behind, 0, 0));
         shader.Set("_Object", values, values.Length);
         shader.Set("_Bones", bones, 3 * figure.Mesh!.BoneCount);
         Rlgl.SetCullFace(1);

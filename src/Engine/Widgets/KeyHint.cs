@@ -9,8 +9,6 @@ public sealed class KeyHint : Component, IAnimated
 
     static readonly Dictionary<Key, string> names = Enum.GetValues<Key>().Distinct().ToDictionary(key => key, NameOf);
 
-    static readonly Color quietCap = new(0.3f, 0.35f, 0.48f, 0.75f), quietSign = new(0.85f, 0.89f, 1, 0.9f);
-
     Button? button;
     Sprite cap = null!;
     Label label = null!;
@@ -25,7 +23,7 @@ public sealed class KeyHint : Component, IAnimated
     /// <summary>Seen by who uses the mouse too.</summary>
     [Authored] public bool Always { get; set; }
 
-    /// <summary>Known after a while: a small dark key that leaves the eye to what stands beside it.</summary>
+    /// <summary>Known after a while: a small key that leaves the eye to what stands beside it.</summary>
     [Authored] public bool Quiet { get; set; }
 
     /// <summary>The key presses the button above it. Without this, somebody else hears it.</summary>
@@ -76,11 +74,7 @@ public sealed class KeyHint : Component, IAnimated
         bool isPicture = key is Key.Click or Key.RightClick || sign.StartsWith("Pad", StringComparison.Ordinal), isRound = isPicture || key is >= Key.PadA and <= Key.PadY;
         cap.Image = isPicture ? sign : isRound ? "PadButton" : "KeyCap";
         label.Text = isPicture ? "" : sign;
-        if (Quiet)
-        {
-            cap.Object.LocalScale = new(Small, Small, 1);
-            (cap.Tint, label.Tint) = isPicture ? (quietSign, Color.White) : (quietCap, quietSign);
-        }
+        if (Quiet) cap.Object.LocalScale = new(Small, Small, 1);
         cap.Width = isRound ? Height : Math.Max(label.Width + 16, Height + 4);
     }
 
