@@ -8,7 +8,7 @@ public sealed class RowKey : Component
 {
     const float Gap = 7, Waiting = 0.35f, Low = 0.34f;
     /// <summary>Of a gun's picture and number, and how far up the two stand, over the line of the magazine.</summary>
-    const float GunSize = 44, GunLetters = 29, GunRise = 3;
+    const float GunSize = 44, GunLetters = 29, GunRise = 3, Size = 32, Letters = 18;
 
     static readonly Color warning = new(1, 0.42f, 0.36f);
 
@@ -45,9 +45,9 @@ public sealed class RowKey : Component
         List<Sprite> sprites = [];
         Control.AllBelow(sprites);
         gauge = sprites.Find(sprite => sprite.FillKind == FillKind.Right);
-        if (!gauge) return;
-        (Picture.Width, Picture.Height, Text.Size) = (GunSize, GunSize, GunLetters);
-        Text.Object.LocalPosition = new(0, GunRise, 0);
+        // it may have stood for another control before
+        (Picture.Width, Picture.Height, Text.Size) = gauge ? (GunSize, GunSize, GunLetters) : (Size, Size, Letters);
+        Text.Object.LocalPosition = new(0, gauge ? GunRise : 0, 0);
     }
 
     internal void Copy()

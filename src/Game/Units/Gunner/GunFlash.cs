@@ -44,5 +44,5 @@ public class GunFlash : Component
 
     bool Aims(SceneObject gun) => gun.Active && Vector3.Dot(gun.Forward, Object.Right) >= Aimed;
 
-    void Follow(Vector3 gunEnd) => Object.Position = Manager.Instance.InFront(gunEnd) + new Vector3(0, 0, Manager.Front);
+    void Follow(Vector3 gunEnd) => Object.Position = gunEnd;
 }
