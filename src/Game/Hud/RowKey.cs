@@ -56,7 +56,7 @@ public sealed class RowKey : Component
         if (seen) (Picture.Image, Picture.Alpha) = (seen.Image, seen.Alpha);
         else Picture.Alpha = Waiting;
         // what can be used again says so
-        if (waits && seen) Picture.Object.Replay();
+        if (waits && seen) Picture.Get<TweenScale>()!.Play();
         waits = !seen;
 
         var told = texts.Find(label => label.Object.Active && label.Text != "");

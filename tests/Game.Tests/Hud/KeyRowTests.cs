@@ -245,6 +245,28 @@ public sealed class KeyRowTests : DisplayTest
         Assert.EndsWith("A, X 11 / 30, ↓", Line, StringComparison.Ordinal);
     }
 
+    /// <summary>Else each ladder would tell of something new.</summary>
+    [Fact]
+    public void Only_what_can_be_used_again_leaps_in_the_row()
+    {
+        Display.go_Btn_Array[4].On = Display.go_Btn_Array[5].On = true;
+        Press(Actions.Jump.Key);
+        Release(Actions.Jump.Key);
+        Run(1);
+        Manager.ui_btn_ClimbActive(DIR.Up, DIR.Up);
+        Frames(1);
+        Assert.Equal(1, Largest());
+        Display.OnDTimer(0.5f);
+        Frames(2);
+        Assert.Equal(1, Largest());
+        for (int i = 0; i < 20 && Largest() == 1; i++) Frames(1);
+        Assert.InRange(Largest(), 1.01f, 1.7f);
+        Run(0.5f);
+        Assert.Equal(1, Largest());
+
+        static float Largest() => Engine.World.All<RowKey>().Where(key => key.Object.Active).Max(key => key.Picture.Object.LocalScale.X);
+    }
+
     /// <summary>It says "jump and shoot", so no other key may be needed to go on.</summary>
     [Fact]
     public void The_lesson_about_heads_ends_with_the_jump_it_asks_for()
