@@ -7,7 +7,7 @@ public sealed class ui_IngameBulletCount : Component
 {
     const float Above = 0.25f, LongestLife = 2.5f, ShotLife = 2;
     /// <summary>The magazine stands out when less than this part of it is left, or while the gun loads; else it is a hint.</summary>
-    const float Low = 1 / 3f, Hint = 0.3f;
+    const float Low = 1 / 3f, Hint = 0.7f;
     /// <summary>The hammer's gauge is never quite full.</summary>
     static readonly float HammerGunLoadAmount = 1f / (Info.HammerGunLoadAmount + 1);
 
