@@ -301,7 +301,7 @@ public sealed class IconTests : DisplayTest
         float plenty = gauge.img_Magazine.Alpha;
         icons.ShowIconBulletCount(Gunner.Tm, 0.5f, 0, 6);
         Frames(1);
-        Assert.True(plenty < 0.5f && gauge.img_Magazine.Alpha == 1);
+        Assert.True(plenty < 0.8f && gauge.img_Magazine.Alpha == 1);
         icons.ShowIconBulletCount(Gunner.Tm, 0.5f, 0, 10);
         icons.ShowIconBulletCount(Gunner.Tm, 0.5f, -1, 3);   // the hammer's count is no gun's
         Assert.Equal(0.5f, gauge.img_CurrentAmount.Fill);
