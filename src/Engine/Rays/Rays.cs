@@ -11,7 +11,7 @@ public static class Rays
 {
     const float CellWidth = 1, Longest = 1e6f;
     const float Near = 0.01f;   // more than rounding makes of a ray's end
-    const int Street = 256, Crowd = 128, Elsewhere = 4;   // columns in which a stage lies, and the boxes that they and the others have room for from the start
+    const int Street = 256, Crowd = 160, Elsewhere = 4;   // columns in which a stage lies, and the boxes that they and the others have room for from the start
     const int Cells = 2048, Zero = 256;   // x from -256 to 1792; what lies beyond shares the end columns
 
     static readonly List<Box>[] cells = MakeCells();
