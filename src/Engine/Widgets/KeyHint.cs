@@ -4,7 +4,7 @@ namespace Nightward.Engine;
 [Runs(Step = RunsAttribute.Controls)]
 public sealed class KeyHint : Component, IAnimated
 {
-    const float Height = 28, Small = 0.82f;
+    const float Height = 28;
     const int LongName = 10;
 
     static readonly Dictionary<Key, string> names = Enum.GetValues<Key>().Distinct().ToDictionary(key => key, NameOf);
@@ -23,9 +23,6 @@ public sealed class KeyHint : Component, IAnimated
     /// <summary>Seen by who uses the mouse too.</summary>
     [Authored] public bool Always { get; set; }
 
-    /// <summary>Known after a while: a small key that leaves the eye to what stands beside it.</summary>
-    [Authored] public bool Quiet { get; set; }
-
     /// <summary>The key presses the button above it. Without this, somebody else hears it.</summary>
     [Authored] public bool Presses { get; set; }
 
@@ -41,7 +38,7 @@ public sealed class KeyHint : Component, IAnimated
     Key Pad => OnPad && Action is not null ? Action.Pad : Key.None;
 
     /// <summary>Of the sign that is seen now.</summary>
-    public float Width => cap.Object.On ? cap.Width * cap.Object.LocalScale.X : 0;
+    public float Width => cap.Object.On ? cap.Width * Object.LocalScale.X : 0;
 
     public override void Created()
     {
@@ -74,7 +71,6 @@ public sealed class KeyHint : Component, IAnimated
         bool isPicture = key is Key.Click or Key.RightClick || sign.StartsWith("Pad", StringComparison.Ordinal), isRound = isPicture || key is >= Key.PadA and <= Key.PadY;
         cap.Image = isPicture ? sign : isRound ? "PadButton" : "KeyCap";
         label.Text = isPicture ? "" : sign;
-        if (Quiet) cap.Object.LocalScale = new(Small, Small, 1);
         cap.Width = isRound ? Height : Math.Max(label.Width + 16, Height + 4);
     }
 

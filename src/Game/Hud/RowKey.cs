@@ -8,7 +8,7 @@ public sealed class RowKey : Component
 {
     const float Gap = 7, Waiting = 0.35f, Low = 0.34f;
     /// <summary>Of a gun's picture and number, and how far up the two stand, over the line of the magazine.</summary>
-    const float GunSize = 44, GunLetters = 29, GunRise = 3, Size = 32, Letters = 18;
+    const float GunSize = 44, GunLetters = 29, GunRise = 3;
 
     static readonly Color warning = new(1, 0.42f, 0.36f);
 
@@ -45,9 +45,9 @@ public sealed class RowKey : Component
         List<Sprite> sprites = [];
         Control.AllBelow(sprites);
         gauge = sprites.Find(sprite => sprite.FillKind == FillKind.Right);
-        // it may have stood for another control before
-        (Picture.Width, Picture.Height, Text.Size) = gauge ? (GunSize, GunSize, GunLetters) : (Size, Size, Letters);
-        Text.Object.LocalPosition = new(0, gauge ? GunRise : 0, 0);
+        if (!gauge) return;
+        (Picture.Width, Picture.Height, Text.Size) = (GunSize, GunSize, GunLetters);
+        Text.Object.LocalPosition = new(0, GunRise, 0);
     }
 
     internal void Copy()
@@ -88,10 +88,10 @@ public sealed class RowKey : Component
     {
         float total = widestTotal > 0 ? Gap / 2 + widestTotal : 0, told = widest > 0 ? Gap + widest + total : 0;
         Width = Cap.Width + Gap + Picture.Width + told;
-        float left = -Width / 2, number = left + Width - total - widest / 2;
+        float left = -Width / 2;
         MoveTo(Cap.Object, left + Cap.Width / 2);
         MoveTo(Picture.Object, left + Cap.Width + Gap + Picture.Width / 2);
-        MoveTo(Text.Object, total > 0 ? left + Width - total - Text.Width / 2 : number);
+        MoveTo(Text.Object, left + Width - total - (total > 0 ? Text.Width : widest) / 2);
         MoveTo(Total.Object, left + Width - widestTotal / 2);
         if (!gauge || widest == 0) return;
         Magazine.Width = Amount.Width = widest + total;
