@@ -37,7 +37,7 @@ static class Foremost
         const float Dark = 0.6f, Far = 1, Giant = 0.72f, StandsOut = 0.012f, GiantStandsOut = 0.2f;
         if (figure.Object.Position.Z > Far) return;
         float lit = MathF.Min(2 * (1 - Painter.GloomAt(figure.Object.Position) / Dark), 1);
-        if (parts.Contains(figure)) lit *= 1 - MathF.Min(ShaderGlobals.GetFloat("_Line"), 1);
+        if (parts.Contains(figure)) lit *= 1 - MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1);
         bool isGiant = figure.Wearer() is { Mesh: { } body } wearer && body.Bounds.High.Y * wearer.Object.Scale.Y > Giant;
         if (lit > 0) Surfaces.DrawFarSide(figure, edge, Atmosphere.Now.Rim, DepthOf(figure) with { Z = Edge * lit }, isGiant ? GiantStandsOut : StandsOut);
     }
@@ -45,7 +45,7 @@ static class Foremost
     /// <summary>After those whom it surrounds.</summary>
     internal static void DrawLine()
     {
-        float shown = ShaderGlobals.GetFloat("_Line"), fight = MathF.Min(ShaderGlobals.GetFloat("_Recede"), 1);
+        float shown = ShaderGlobals.GetFloat("_Plays"), fight = MathF.Min(ShaderGlobals.GetFloat("_Recede"), 1);
         if (shown <= 0) return;
         foreach (var part in parts) Surfaces.DrawShape(part, line, ink, behind with { Z = Dark * shown });
         if (fight <= 0) return;

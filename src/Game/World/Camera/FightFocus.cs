@@ -11,7 +11,7 @@ namespace Nightward.Game;
 [Runs(Late = RunsAttribute.Map)]
 public sealed class FightFocus : Component
 {
-    internal const string Recede = "_Recede", Lane = "_Lane", Line = "_Line";
+    internal const string Recede = "_Recede", Lane = "_Lane", Plays = "_Plays";
     /// <summary>Seconds to step back, to stay there after the reason has gone, to come close again, to
     /// take him into the middle; and for the town to sink or return.</summary>
     const float Out = 0.45f, Stay = 2.5f, In = 1.6f, Turn = 1.1f, Fade = 0.8f;
@@ -55,7 +55,7 @@ public sealed class FightFocus : Component
     public override void Hidden()
     {
         ShaderGlobals.Set(Recede, 0);
-        ShaderGlobals.Set(Lane, Color.Clear);
+        ShaderGlobals.Set(Plays, 0);
     }
 
     public override void LateStep()
@@ -86,8 +86,8 @@ public sealed class FightFocus : Component
         float ahead = MathF.Max(Object.LocalPosition.X + Rig.PosOffSetX, 0);
         Lean.LocalPosition = new Vector3(aside * Eased(glance) - ahead * Eased(lean) * Eased(near), -lower, 0) * (1 - filmShare);
         ShaderGlobals.Set(Recede, fight * (1 - filmShare));
-        ShaderGlobals.Set(Lane, new Color(lane, 1 - filmShare, 0));
-        ShaderGlobals.Set(Line, 1 - filmShare);
+        ShaderGlobals.Set(Lane, lane);
+        ShaderGlobals.Set(Plays, 1 - filmShare);
         IsTaken = filmShare > 0 || fights > 1;
         filmShare = 0;
     }
