@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// <summary>Builds one mesh from its lines in a .mesh file.</summary>
-sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
+/// <summary>Builds one mesh from its lines in a .mesh file. The fronts of its plates are lit as if they were so `round`.</summary>
+sealed class MeshRecipe(string name, float round, ContentLine head, List<ContentLine> lines)
 {
     const int MostRepeats = 2000;
 
@@ -169,8 +169,7 @@ sealed class MeshRecipe(string name, ContentLine head, List<ContentLine> lines)
                 Vector3 at = line.Point("middle");
                 float depth = line.Value("depth");
                 Turned(line, at);
-                // what is far away is flat, and lit as if it were not
-                builder.Plate(Vector3.Zero, Points(line, 3), depth, name.StartsWith("far_") || name.StartsWith("skyline_") ? 0.9f : 0);
+                builder.Plate(Vector3.Zero, Points(line, 3), depth, round);
                 break;
             }
             case "stroke":

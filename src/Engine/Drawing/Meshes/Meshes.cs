@@ -44,9 +44,10 @@ public static class Meshes
                     continue;
                 }
                 string name = line.Text("name");
+                float round = line.Value("round", 0);
                 line.End();
                 if (found.TryGetValue(name, out var other)) throw line.Error($"\"{name}\" exists already in content/{other.Head.File}:{other.Head.Number}");
-                found[name] = new MeshRecipe(name, line, lines = []);
+                found[name] = new MeshRecipe(name, round, line, lines = []);
             }
         }
         return found;
