@@ -3,11 +3,14 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>The part of the display over a stage that matters least: it goes while somebody of the dead walks behind it, on an upper floor, and while a boss has
+/// <summary>The parts of the display over a stage that matter least: each goes while somebody of the dead is behind it, high up, and while a boss has
 /// a display beside it. All else stays as solid as it is: pale, neither of the two could be read. What it covers, its `KeepClear` tells.</summary>
 public sealed class StepsBack : Component
 {
     const float Seconds = 0.3f, NewsTime = 2;
+
+    /// <summary>It stands where a mission is told.</summary>
+    public bool BeforeMissions;
 
     float alpha = 1, news;
 
@@ -19,17 +22,20 @@ public sealed class StepsBack : Component
     public override void Step()
     {
         news -= Clock.Delta;
-        float to = news <= 0 && (Manager.Instance.Display is { TellsOfBoss: true } || HidesSomebody()) ? 0 : 1;
+        float to = news <= 0 && (MakesRoom || HidesSomebody()) ? 0 : 1;
         if (alpha == to) return;
         float step = Clock.RealDelta / Seconds;
         Get<Panel>()!.Alpha = alpha = to < alpha ? MathF.Max(alpha - step, to) : MathF.Min(alpha + step, to);
     }
 
+    bool MakesRoom => Manager.Instance.Display is { } display && (display.TellsOfBoss || BeforeMissions && display.go_StageMissionName.On);
+
     bool HidesSomebody() => Get<KeepClear>() is { } covers && covers.Corners() is var (low, high) && HidesSomebody(low, high);
 
-    /// <summary>Whether one of the dead is behind this part of the interface.</summary>
+    /// <summary>Whether one of the dead is behind this part of the interface with more than his head: who walks on the floor above only reaches it with a tall hat.</summary>
     internal static bool HidesSomebody(Vector3 low, Vector3 high)
     {
+        const float Chest = 0.6f;
         var game = Manager.Instance;
         if (!game.HasCameras) return false;
         for (int i = 0; i < game.GetZombieCount(); i++)
@@ -38,7 +44,7 @@ public sealed class StepsBack : Component
             if (!zombie.isLife() || !zombie.Object.Active) continue;
             Vector3 foot = zombie.Tm.Position, at = game.GetInGameWorldPosToUiPos(foot), head = game.GetInGameWorldPosToUiPos(foot + new Vector3(zombie.Size.X / 2, zombie.Size.Y, 0));
             float half = head.X - at.X;
-            if (at.X + half > low.X && at.X - half < high.X && head.Y > low.Y && at.Y < high.Y) return true;
+            if (at.X + half > low.X && at.X - half < high.X && Blend.Lerp(at.Y, head.Y, Chest) > low.Y && at.Y < high.Y) return true;
         }
         return false;
     }

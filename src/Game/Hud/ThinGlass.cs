@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>Displays that always stay. While somebody of the dead walks behind one, on an upper floor, its plate gets thin: he is seen through it, and what is written on it stays as it is.</summary>
+/// <summary>Displays that always stay. While somebody of the dead is behind one, high up, its plate gets thin: he is seen through it, and what is written on it stays as it is.</summary>
 public sealed class ThinGlass : Component
 {
     /// <summary>What is left of a plate, and of a bar on it, which has to be read.</summary>

@@ -84,7 +84,7 @@ public sealed partial class SpeechBubble : AttachUi
         SetPos_Ui(pos);
     }
 
-    /// <summary>A line of talk to the right of a face on the interface.</summary>
+    /// <summary>A line of talk to the right of a face on the interface, and while one plays below it: there the face stands in the strip of displays.</summary>
     public void ShowSpeech_Ui(int speechNum, Sprite face)
     {
         Tm_Pos.LocalScale = Vector3.One;
@@ -92,7 +92,7 @@ public sealed partial class SpeechBubble : AttachUi
         Paint(Color.White);
         ShowSpeech(EnumList.DIR.Up, speechNum);
         Tm_Pos.LocalPosition = new(face.Width / 2 + 2 * ArrowGap + Img_SpeechBubbleBg.Width / 2, (face.Height - Img_SpeechBubbleBg.Height) / 2, 0);
-        if (isGlass) Tm_Pos.LocalPosition = new((face.Width + Img_SpeechBubbleBg.Width) / 2, 0, 0);
+        if (isGlass) Tm_Pos.LocalPosition = new((Img_SpeechBubbleBg.Width - face.Width) / 2, -(face.Height + Img_SpeechBubbleBg.Height) / 2 - ArrowGap, 0);
         ShowArrow(0, !isGlass);
         ShowArrow(1, false);
         if (Img_Tail) Img_Tail.Object.On = false;

@@ -289,28 +289,30 @@ public sealed class DisplayTests : DisplayTest
         Assert.Equal((false, true), (name.Object.On, Display.bStageStarFx));
     }
 
-    /// <summary>The stage's name and stars stand in the upper left corner, with the health.</summary>
+    /// <summary>The stage's name and stars stand in the strip along the upper edge, beside the health.</summary>
     [Fact]
     public void What_matters_least_goes_before_a_living_zombie_and_a_boss_but_tells_its_news()
     {
+        const float Between = 0.225f;
         Panel row = Display.Label_StageNum.Object.GetAbove<StepsBack>()!.Get<Panel>()!;
         Assert.Null(Display.img_Hp.Object.GetAbove<StepsBack>());
         var zombie = Arena.NewUnit<UnitZombie>(UNITTYPE.Zombie, 0, 0);
         zombie.Enabled = false;
         zombie.CurrentHp.Set(new Kb_BicInt(5));
         if (Manager.GetZombieCount() == 0) Manager.AddZombie(zombie);
-        Assert.Equal((1, 1f), (SeenWith(0.15f, 0.5f), Display.img_Hp.Alpha));
-        Assert.Equal(0, SeenWith(0.15f, 0.9f));
+        // who walks on the floor above is below it but for his hat
+        Assert.Equal((1, 1f), (SeenWith(Between, 0.78f), Display.img_Hp.Alpha));
+        Assert.Equal(0, SeenWith(Between, 0.9f));
         // his health stays, and the zombie is seen through it
         Assert.InRange(Display.img_Hp.Alpha, 0.5f, 0.7f);
         Assert.Equal(1, Display.Label_HpAmount.Alpha);
         Display.HideStageStar();
         Display.ShowStageStar(1);
-        Assert.Equal(1, SeenWith(0.15f, 0.9f));
+        Assert.Equal(1, SeenWith(Between, 0.9f));
         Run(2);
         Assert.Equal(0, row.Alpha);
         zombie.CurrentHp.Set(new Kb_BicInt(0));
-        Assert.Equal(1, SeenWith(0.15f, 0.9f));
+        Assert.Equal(1, SeenWith(Between, 0.9f));
         Display.OnBossHp_Init(true, new Kb_BicInt(400));
         Run(1);
         Assert.Equal(0, row.Alpha);

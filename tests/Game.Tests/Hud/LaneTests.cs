@@ -67,18 +67,17 @@ public sealed class LaneTests : DisplayTest
     [Theory]
     [InlineData(2.7f, 1.4f)]
     [InlineData(-3, 0.2f)]
-    public void The_name_of_a_boss_at_the_edge_stays_in_sight_and_off_the_buttons(float x, float y)
+    public void The_name_of_a_boss_at_the_edge_stays_in_sight_and_off_the_displays(float x, float y)
     {
-        Display.go_btn_Bag.On = true;
         var name = Content.Template("templates/BossName")!.Copy(null).Get<BossName>()!;
         name.Init(new SceneObject("boss") { Position = new(x, y, 0) }, 0, new(0, 0.2f, 0));
         Run(1);
-        Vector2 bag = Place(Display.go_btn_Bag);
+        float strip = Place(Display.go_btn_Pause).Y - 22;
         float unit = 2 * Manager.go_Camera[0].Size / Interface.Height;
         foreach (var letter in name.tm_MeshUi_BossText)
         {
             Vector2 at = new Vector2(letter.Position.X, letter.Position.Y) / unit + new Vector2(0, Interface.Height / 2);
-            Assert.True(MathF.Abs(at.X) < bag.X - 60 && at.Y < Interface.Height - 110, $"{letter.Name} at {at}");
+            Assert.True(MathF.Abs(at.X) < Interface.Width / 2 - 40 && at.Y < strip - 20, $"{letter.Name} at {at}");
         }
     }
 

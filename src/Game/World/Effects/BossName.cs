@@ -12,7 +12,7 @@ public sealed partial class BossName : Component
     const float Speed = 2, Gap = 0.1f, LastGap = 1, Settled = 1.5f;
     /// <summary>Once he has been introduced, the letters go up to his health bar before his first blow can land: the fight needs the picture.
     /// There their size goes by the picture's.</summary>
-    const float Tagged = 2.6f, Tag = 0.255f;
+    const float Tagged = 2.6f, Tag = 0.2f;
     /// <summary>From letter to letter, and from the word to the name, once they stand in a line.</summary>
     const float Letter = 0.16f, Space = 0.12f;
 
@@ -84,15 +84,15 @@ public sealed partial class BossName : Component
         if (IsTag && !wasTag) LineUp();
     }
 
-    /// <summary>Beside him the name stands under the word, at the bar behind it.</summary>
+    /// <summary>Beside him the name stands under the word, at the bar behind it, and both end before the bar.</summary>
     void LineUp()
     {
         float width = 0;
         foreach (var name in go_NameArray)
             if (name.On && name.Get<Model>()?.Data is { } letters) width = letters.High.X - letters.Low.X;
-        float left = -((Pieces - 1) * Letter + Space + width) / 2, high = (tm_MeshUi_Point[0].LocalPosition.Y + tm_MeshUi_Point[Pieces - 1].LocalPosition.Y) / 2;
+        float left = -((Pieces - 1) * Letter + Space + width), high = (tm_MeshUi_Point[0].LocalPosition.Y + tm_MeshUi_Point[Pieces - 1].LocalPosition.Y) / 2;
         for (int i = 0; i < Pieces - 1; i++) tm_MeshUi_BossText[i].LocalPosition = new(left + (i + 0.5f) * Letter, high, 0);
-        tm_MeshUi_BossText[Pieces - 1].LocalPosition = new(-left - width / 2, high, 0);
+        tm_MeshUi_BossText[Pieces - 1].LocalPosition = new(-width / 2, high, 0);
     }
 
     public void ShowText()

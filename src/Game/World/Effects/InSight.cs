@@ -4,15 +4,18 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Keeps a boss's name whole in the picture and off what stands along its upper edge and in its corners. In the fight it stands
-/// still over his health bar.</summary>
+/// still beside his health bar.</summary>
 [Runs(Late = RunsAttribute.Attached)]
 public sealed class InSight : Component
 {
     /// <summary>What the display takes at the sides, above, and below with its row of keys, in interface units.</summary>
     const float Side = 104, Top = 108, Bottom = 70;
 
-    /// <summary>The free row over his health bar, from the middle of the picture's upper edge.</summary>
-    const float RowAside = 14, RowBelow = 26;
+    /// <summary>Where it ends before his health bar, from the middle of the picture's upper edge.</summary>
+    const float RowAside = -66, RowBelow = 28;
+
+    /// <summary>Of the interface in a window that isn't narrow: the letters go by the strip in which they stand.</summary>
+    const float HalfHeight = 360;
 
     /// <summary>How far before him the name is, and in that row: nearer than all that hangs into the picture.</summary>
     const float Before = 1.5f, Nearest = 4;
@@ -26,7 +29,7 @@ public sealed class InSight : Component
         float unit = 2 * camera.Size / Interface.Height;
         Vector3 home = Object.Parent!.Position, seen = camera.Object.Position;
         var label = Object.GetAbove<BossName>();
-        float size = !label ? 1 : label.IsTag ? label.Size * camera.Size : label.Size;
+        float size = !label ? 1 : label.IsTag ? label.Size * HalfHeight * unit : label.Size;
         Object.LocalScale = new(size);
         Vector2 stands = new(home.X - seen.X + size * Middle.X, home.Y - seen.Y + size * Middle.Y);
         if (label && label.IsTag)

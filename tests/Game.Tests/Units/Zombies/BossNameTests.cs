@@ -7,7 +7,7 @@ namespace Nightward.Game.Tests;
 public sealed class BossNameTests
 {
     [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
-    public void It_stands_still_over_his_health_bar_as_he_fights_and_no_number_meets_it(string scene, float x, int floor)
+    public void It_stands_still_before_his_health_bar_as_he_fights_and_no_number_meets_it(string scene, float x, int floor)
     {
         const float FirstBlow = 0.4f, Fight = 10, Frame = 1 / 30f;
         using var game = new GameRun();
@@ -29,7 +29,7 @@ public sealed class BossNameTests
             foreach (var piece in name.tm_MeshUi_BossText)
             {
                 Vector3 seen = camera.ToViewport(piece.Position);
-                Assert.True(seen.X is > 0.35f and < 0.65f && seen.Y is > 0.95f and < 0.98f, $"{when} a part of it is at {seen}");
+                Assert.True(seen.X is > 0.28f and < 0.45f && seen.Y is > 0.95f and < 0.98f, $"{when} a part of it is at {seen}");
             }
             foreach (var number in Manager.Instance.sc_IconList!.DamageLabel_List.Where(number => number.Object.On))
             {
