@@ -21,8 +21,9 @@ public sealed partial class StageComplete : Component
     public SceneObject[] go_fx_GetStar = [];
     public SceneObject go_FadeOut = null!;
     public Label Label_CompleteTime = null!;
-    /// <summary>Moves stars and sums up when the boxes come.</summary>
+    /// <summary>Move stars and sums up, smaller, when the boxes come.</summary>
     public TweenPosition sc_MakeRoom = null!;
+    public TweenScale sc_MakeSmall = null!;
     public StageComplete_Reward sc_StageComplete_Reward = null!;
 
     [NotAuthored] public bool bStop = true;
@@ -76,8 +77,8 @@ public sealed partial class StageComplete : Component
         foreach (var star in go_Star_Rare) star.On = false;
         if (effects) effects.DestroyChildren();
         go_btn_GoMenu.On = false;
-        sc_MakeRoom.Factor = 0;
-        sc_MakeRoom.Enabled = false;
+        sc_MakeRoom.Factor = sc_MakeSmall.Factor = 0;
+        sc_MakeRoom.Enabled = sc_MakeSmall.Enabled = false;
         fx_MoneyToBolt_Active(false);
         sc_StageComplete_Reward.go_MeshUi_Bag.On = false;
         go_MoneyX2.On = false;
@@ -134,6 +135,7 @@ public sealed partial class StageComplete : Component
             return;
         }
         sc_MakeRoom.Play();
+        sc_MakeSmall.Play();
         sc_StageComplete_Reward.Open(EarlyGift.Of(Menu.GetPlayStageSceneNum(Game.GetCurrentStageNum(), Game.GetGroupNum())));
     }
 
