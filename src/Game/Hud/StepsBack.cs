@@ -9,8 +9,8 @@ public sealed class StepsBack : Component
 {
     const float Seconds = 0.3f, NewsTime = 2;
 
-    /// <summary>It stands where a mission is told.</summary>
-    public bool BeforeMissions;
+    /// <summary>It goes only where its room is needed, for a mission as well, and nobody behind it sends it away.</summary>
+    public bool OnlyForRoom;
 
     float alpha = 1, news;
 
@@ -22,17 +22,18 @@ public sealed class StepsBack : Component
     public override void Step()
     {
         news -= Clock.Delta;
-        float to = news <= 0 && (MakesRoom || HidesSomebody()) ? 0 : 1;
+        float to = news <= 0 && (MakesRoom || !OnlyForRoom && HidesSomebody()) ? 0 : 1;
         if (alpha == to) return;
         float step = Clock.RealDelta / Seconds;
         Get<Panel>()!.Alpha = alpha = to < alpha ? MathF.Max(alpha - step, to) : MathF.Min(alpha + step, to);
     }
 
-    bool MakesRoom => Manager.Instance.Display is { } display && (display.TellsOfBoss || BeforeMissions && display.go_StageMissionName.On);
+    bool MakesRoom => Manager.Instance.Display is { } display && (display.TellsOfBoss || OnlyForRoom && display.TellsOfMission);
 
     bool HidesSomebody() => Get<KeepClear>() is { } covers && covers.Corners() is var (low, high) && HidesSomebody(low, high);
 
-    /// <summary>Whether one of the dead is behind this part of the interface with more than his head: who walks on the floor above only reaches it with a tall hat.</summary>
+    /// <summary>Whether one of the dead is behind this part of the interface with his chest. Who walks on the floor above only reaches it with a tall hat, and of others
+    /// only the feet are in the picture.</summary>
     internal static bool HidesSomebody(Vector3 low, Vector3 high)
     {
         const float Chest = 0.6f;
@@ -44,7 +45,7 @@ public sealed class StepsBack : Component
             if (!zombie.isLife() || !zombie.Object.Active) continue;
             Vector3 foot = zombie.Tm.Position, at = game.GetInGameWorldPosToUiPos(foot), head = game.GetInGameWorldPosToUiPos(foot + new Vector3(zombie.Size.X / 2, zombie.Size.Y, 0));
             float half = head.X - at.X;
-            if (at.X + half > low.X && at.X - half < high.X && Blend.Lerp(at.Y, head.Y, Chest) > low.Y && at.Y < high.Y) return true;
+            if (at.X + half > low.X && at.X - half < high.X && Blend.Lerp(at.Y, head.Y, Chest) is var chest && chest > low.Y && chest < high.Y) return true;
         }
         return false;
     }

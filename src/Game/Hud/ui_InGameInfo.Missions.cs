@@ -18,6 +18,9 @@ public sealed partial class ui_InGameInfo
     public Label[] Label_ChallengeAmount = [];
     public SceneObject go_Img_Npc02 = null!;
 
+    /// <summary>Its place is shown in every stage, and mostly empty.</summary>
+    internal bool TellsOfMission => go_StageMissionName.On && (Label_StageMissionName[0].Text != "" || Label_StageMissionName[1].Text != "");
+
     public void StageMission_Active(bool _state) => go_StageMissionName.On = _state;
 
     /// <summary>Writes so many lines, the time only where it runs. In the last seconds the time appears anew with each of them.</summary>

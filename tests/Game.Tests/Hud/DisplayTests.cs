@@ -289,6 +289,28 @@ public sealed class DisplayTests : DisplayTest
         Assert.Equal((false, true), (name.Object.On, Display.bStageStarFx));
     }
 
+    /// <summary>A stage without a mission shows the place of one, empty.</summary>
+    [Fact]
+    public void The_gems_make_room_for_a_mission_and_a_boss_alone()
+    {
+        Panel gems = Display.Label_CashCount.Object.GetAbove<StepsBack>()!.Get<Panel>()!;
+        Display.StageMission_Active(true);
+        Display.ui_StageMission_Update(0);
+        Assert.Equal(1, Seen());
+        Display.Label_StageMissionName[1].Text = "Hurry";
+        Assert.Equal(0, Seen());
+        Display.StageMission_Active(false);
+        Assert.Equal(1, Seen());
+        Display.OnBossHp_Init(true, new Kb_BicInt(400));
+        Assert.Equal(0, Seen());
+
+        float Seen()
+        {
+            Run(1);
+            return gems.Alpha;
+        }
+    }
+
     /// <summary>The stage's name and stars stand in the strip along the upper edge, beside the health.</summary>
     [Fact]
     public void What_matters_least_goes_before_a_living_zombie_and_a_boss_but_tells_its_news()
@@ -302,17 +324,19 @@ public sealed class DisplayTests : DisplayTest
         if (Manager.GetZombieCount() == 0) Manager.AddZombie(zombie);
         // who walks on the floor above is below it but for his hat
         Assert.Equal((1, 1f), (SeenWith(Between, 0.78f), Display.img_Hp.Alpha));
-        Assert.Equal(0, SeenWith(Between, 0.9f));
+        // and of who stands still higher only the feet are seen
+        Assert.Equal((1, 1f), (SeenWith(Between, 0.96f), Display.img_Hp.Alpha));
+        Assert.Equal(0, SeenWith(Between, 0.87f));
         // his health stays, and the zombie is seen through it
         Assert.InRange(Display.img_Hp.Alpha, 0.5f, 0.7f);
         Assert.Equal(1, Display.Label_HpAmount.Alpha);
         Display.HideStageStar();
         Display.ShowStageStar(1);
-        Assert.Equal(1, SeenWith(Between, 0.9f));
+        Assert.Equal(1, SeenWith(Between, 0.87f));
         Run(2);
         Assert.Equal(0, row.Alpha);
         zombie.CurrentHp.Set(new Kb_BicInt(0));
-        Assert.Equal(1, SeenWith(Between, 0.9f));
+        Assert.Equal(1, SeenWith(Between, 0.87f));
         Display.OnBossHp_Init(true, new Kb_BicInt(400));
         Run(1);
         Assert.Equal(0, row.Alpha);

@@ -46,7 +46,7 @@ public sealed partial class Rune_View
         var state = !GetUnLock(number) ? STATE.Lock : InUse(number) ? STATE.Show : STATE.None;
         int rune = state == STATE.Show ? RuneIn(number) : -1, grade = state == STATE.Lock ? 0 : Runes.RuneInfo[number, Info.RUNEINFO_Grade];
         ui_SoketState_Update(socket, state);
-        socket.img_Bg.Tint = GradeColor(grade).WithAlpha(state == STATE.Lock ? 0.2f : 1);
+        socket.img_Bg.Tint = GradeColor(grade).WithAlpha(state == STATE.Lock ? 0.55f : 1);
         socket.go_Alarm.On = state == STATE.Show && rune < 0;
         ShowPicture(socket.tm_MeshUipos, rune);
         ui_SocketLv_Update(socket, rune, grade, Runes.RuneInfo[number, Info.RUNEINFO_Lv]);

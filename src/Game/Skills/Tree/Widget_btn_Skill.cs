@@ -8,7 +8,7 @@ public sealed class Widget_btn_Skill : Component
 {
     public enum TYPE { Lock, None, Select, Power }
 
-    const float FullLevel = 10, SelectedSize = 1.1f, ShutIcon = 0.7f;
+    const float FullLevel = 10, SelectedSize = 1.1f, ShutIcon = 0.85f;
 
     static readonly Color rare = new(0.8f, 0.42f, 1);
 
@@ -23,7 +23,7 @@ public sealed class Widget_btn_Skill : Component
     public float CircleSize = 1;
     /// <summary>Larger where a branch begins.</summary>
     public float Size = 1;
-    public SceneObject go_MeshUi_Select = null!, go_GroupCircle = null!, go_PowerUp = null!, go_Alarm = null!, go_Lv = null!, go_First = null!;
+    public SceneObject go_MeshUi_Select = null!, go_GroupCircle = null!, go_PowerUp = null!, go_Alarm = null!, go_Lv = null!, go_First = null!, go_Lock = null!;
     /// <summary>Open and locked.</summary>
     public SceneObject[] go_MeshUi_Bg = null!;
     public Sprite img_Icon = null!, img_Track = null!, img_UpStateAmount = null!;
@@ -82,6 +82,7 @@ public sealed class Widget_btn_Skill : Component
         Type = Skill_Manager.GetFirseOpen(SkillType) ? TYPE.None : type;
         Info.SceneObjectArray_Active(IsOpen ? 0 : 1, go_MeshUi_Bg);
         img_Icon.Alpha = IsOpen ? 1 : ShutIcon;
+        go_Lock.On = !IsOpen;
     }
 
     /// <summary>The lines are bright when they lead on.</summary>
