@@ -49,7 +49,7 @@ public sealed partial class UnitZombie
     void StepAside()
     {
         const float Settles = 0.16f, Changes = 0.24f, Passes = 0.1f, Falls = 0.1f, Loosens = 0.92f;
-        if (!IsOneOfMany || isClimb() || MainState is UNITACTION.sleep or UNITACTION.moveLerp)
+        if (!IsOneOfMany || isClimb())
         {
             if (aside != default) aside = new(Approach(aside.X, 0, Settles), 0, Approach(aside.Z, 0, Settles));
             if (body) body.Apart = Approach(body.Apart, 0, Changes);
@@ -90,7 +90,7 @@ public sealed partial class UnitZombie
         before = behind = 0;
         foreach (var other in Manager.Instance.ZombieList)
         {
-            if (other == this || !other.IsOneOfMany || other.MainState is UNITACTION.death or UNITACTION.sleep || MathF.Abs(other.UnitPos.Y - UnitPos.Y) > Size.Y) continue;
+            if (other == this || !other.IsOneOfMany || other.MainState == UNITACTION.death || MathF.Abs(other.UnitPos.Y - UnitPos.Y) > Size.Y) continue;
             float away = here - other.UnitPos.X - other.aside.X, lacks = (Size.X + other.Size.X) * 0.5f * Elbows - MathF.Abs(away);
             if (lacks > 0) crush += away > 0 || away == 0 && CameAfter(other) ? lacks : -lacks;
             if (MathF.Abs(other.UnitPos.X - UnitPos.X) > Together) continue;

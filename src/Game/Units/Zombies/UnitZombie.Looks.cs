@@ -39,7 +39,7 @@ public sealed partial class UnitZombie
     float standsBack;
     bool threatens, shields;
     int borne;
-    /// <summary>Which of the colours by which those of one kind are told apart. A kind that doesn't come in crowds is known by its own.</summary>
+    /// <summary>Which of the colours by which those of one kind are told apart. A boss keeps his own.</summary>
     int complexion;
     SlowTurn? turn;
     bool isCommon;
