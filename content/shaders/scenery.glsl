@@ -16,7 +16,7 @@ uniform vec4 _FogRange;      // where it begins, thickness, height of mist, wetn
 uniform vec4 _Color;
 uniform float _Recede;       // 1 in a fight, more before a boss: what stands behind it steps back
 #ifdef SKINNED
-uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: how much it stands in its own light
+uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: how much it stands in its own light, z: how much haze lies before it
 uniform vec4 _Own;
 uniform vec4 _Beside[2];     // xy: the way to the lamp or fire beside the body, z: how far it burns right behind it; then its colour, a: how strong it is
 #endif
@@ -238,6 +238,10 @@ void main()
     c = mix(c, _Object[4].rgb * 1.5, _Object[4].a);
 #endif
 #ifndef STUDIO
+#ifdef SKINNED
+    // haze takes the contrast first, then the colours
+    c = mix(c, (_Fog.rgb * _Fog.rgb + 0.02) * (0.3 + 1.1 * dot(c, vec3(0.35, 0.5, 0.15))), _Gloom.z);
+#endif
     float fog = 1.0 - exp(-deep * _FogRange.y);
     // what lies on the ground is lit by the street, and brighter than the air above
     float mist = (1.0 - fog) * clamp(1.0 - at.y / max(_FogRange.z, 0.01), 0.0, 0.8) * clamp(deep * 1.5 - 0.5, 0.0, 1.0);

@@ -8,7 +8,7 @@ namespace Nightward.Game;
 public sealed partial class UnitZombie
 {
     /// <summary>How far a figure steps out of its unit's place, and one that throws, since that starts in its hand; and how deep in the picture the foremost, the last and the fallen stand.</summary>
-    const float MostAside = 0.26f, LeastAside = 0.15f, Foremost = -0.2f, Hindmost = 0.62f, Lies = 0.68f;
+    const float MostAside = 0.32f, LeastAside = 0.15f, Foremost = -0.2f, Hindmost = 0.62f, Lies = 0.68f;
     /// <summary>Nobody goes through the gunner: who crawls passes before his feet, and who stands behind his back.</summary>
     const float BeforeHim = -0.27f, BehindHim = 0.24f;
 
@@ -49,7 +49,7 @@ public sealed partial class UnitZombie
     void StepAside()
     {
         const float Settles = 0.16f, Changes = 0.24f, Passes = 0.1f, Falls = 0.1f, Loosens = 0.92f;
-        if (!IsOneOfMany || isClimb() || MainState is UNITACTION.sleep or UNITACTION.moveLerp)
+        if (!IsOneOfMany || isClimb())
         {
             if (aside != default) aside = new(Approach(aside.X, 0, Settles), 0, Approach(aside.Z, 0, Settles));
             if (body) body.Apart = Approach(body.Apart, 0, Changes);
@@ -67,6 +67,7 @@ public sealed partial class UnitZombie
         bool shares = before + behind > 0;
         float place = shares ? (float)before / (before + behind) : (lane / LaneWidth + 1) / 2;
         float most = throws ? LeastAside : MostAside, x = Math.Clamp(aside.X * Loosens + crush / 2, -most, most);
+        if (PushesIntoHim(x)) x = 0;
         aside = new(Approach(aside.X, x, Settles), 0, Approach(aside.Z, DepthOf(place, out bool meetsHim) - UnitPos.Z, meetsHim ? Passes : Changes));
         Shade(Approach(rear, shares ? place : 0, Changes));
         if (body) body.Apart = Approach(body.Apart, behind > 0 ? 1 : 0, Changes);
@@ -84,19 +85,41 @@ public sealed partial class UnitZombie
     /// <summary>How far those beside it stand in its figure, to the right when they come from the left; and how many of them are seen before it and behind it.</summary>
     float Crush(out int before, out int behind)
     {
-        const float Elbows = 1.7f, Together = 0.42f;
+        const float Elbows = 2.1f, Together = 0.5f;
         float crush = 0, here = UnitPos.X + aside.X;
         before = behind = 0;
         foreach (var other in Manager.Instance.ZombieList)
         {
-            if (other == this || !other.IsOneOfMany || other.MainState is UNITACTION.death or UNITACTION.sleep || MathF.Abs(other.UnitPos.Y - UnitPos.Y) > Size.Y) continue;
+            if (other == this || !other.IsOneOfMany || other.MainState == UNITACTION.death || MathF.Abs(other.UnitPos.Y - UnitPos.Y) > Size.Y) continue;
             float away = here - other.UnitPos.X - other.aside.X, lacks = (Size.X + other.Size.X) * 0.5f * Elbows - MathF.Abs(away);
             if (lacks > 0) crush += away > 0 || away == 0 && CameAfter(other) ? lacks : -lacks;
             if (MathF.Abs(other.UnitPos.X - UnitPos.X) > Together) continue;
-            if (other.lane < lane || other.lane == lane && CameAfter(other)) before++;
+            float first = Rank - other.Rank;
+            if (first > 0 || first == 0 && CameAfter(other)) before++;
             else behind++;
         }
         return crush;
+    }
+
+    /// <summary>The lower, the nearer to the viewer: who strikes, then who is next to reach the gunner.</summary>
+    float Rank
+    {
+        get
+        {
+            const float Aside = 0.12f, Strikes = 10;
+            var gunner = Manager.Instance.sc_Player;
+            return lane / LaneWidth * Aside + (gunner ? MathF.Abs(gunner.Tm.Position.X - UnitPos.X) : 0) - (threatens && bAttack ? Strikes : 0);
+        }
+    }
+
+    /// <summary>Those behind give way, not the one who has reached him.</summary>
+    bool PushesIntoHim(float x)
+    {
+        const float Near = 0.7f;
+        var gunner = Manager.Instance.sc_Player;
+        if (!gunner || MathF.Abs(gunner.Tm.Position.Y - UnitPos.Y) > Size.Y) return false;
+        float way = gunner.Tm.Position.X - UnitPos.X;
+        return MathF.Abs(way) < Near && way * x > 0;
     }
 
     /// <summary>Of two on the very same spot the earlier one goes first.</summary>

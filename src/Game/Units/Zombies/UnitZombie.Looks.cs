@@ -39,7 +39,7 @@ public sealed partial class UnitZombie
     float standsBack;
     bool threatens, shields;
     int borne;
-    /// <summary>Which of the colours by which those of one kind are told apart. A kind that doesn't come in crowds is known by its own.</summary>
+    /// <summary>Which of the colours by which those of one kind are told apart. A boss keeps his own.</summary>
     int complexion;
     SlowTurn? turn;
     bool isCommon;
@@ -138,13 +138,14 @@ public sealed partial class UnitZombie
         if (sc_UnitAnimation) sc_UnitAnimation.Relearn();
     }
 
-    /// <summary>Who stands behind others is darker and bluer, and who looks like another one has faded otherwise: a crowd is made of bodies.</summary>
+    /// <summary>Who stands behind others is darker and sinks into the place, who strikes is the brightest, and who looks like another one has faded otherwise: a crowd is made of bodies.</summary>
     void Shade(float behind)
     {
-        const float Darkest = 0.42f;
+        const float Darkest = 0.42f, Hazy = 0.28f, Brighter = 0.3f;
         rear = behind;
         if (!body) return;
-        float light = 1 - Darkest * rear;
+        body.Veil = Hazy * rear;
+        float light = 1 - Darkest * rear + Brighter * body.Glare;
         var (red, green, blue, _) = complexions[complexion];
         body.Tint = new(light * red, MathF.Pow(light, 0.85f) * green, MathF.Pow(light, 0.4f) * blue);
     }

@@ -38,7 +38,7 @@ public sealed partial class UnitZombie
         WeakPoint_Init();
         Tm.Rotation = Turn.Degrees(0, Rng.Int(0, 360), 0);
         Init();
-        if (body) (body.Dark, body.Glare, body.Apart) = (false, 0, 0);
+        if (body) (body.Dark, body.Glare, body.Apart, body.Veil) = (false, 0, 0, 0);
         statSlot = -1;
         SetInfo();
         bFinishMode_Start = bItemSiren = bMove = bTurn = false;
@@ -51,7 +51,7 @@ public sealed partial class UnitZombie
         lane = Rng.Float(-LaneWidth, LaneWidth);
         end = End.None;
         Dress();
-        if (body) complexion = Looks is null ? 0 : RarestComplexion();
+        if (body) complexion = IsOneOfMany ? RarestComplexion() : 0;
         TakeBuild();
         Shade(0);
         if (sc_UnitAnimation && sc_UnitAnimation.sc_Ani) sc_UnitAnimation.sc_Ani.Phase = (lane / LaneWidth + 1) / 2;

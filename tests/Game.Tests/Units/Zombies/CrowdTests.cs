@@ -68,6 +68,19 @@ public class CrowdTests : TheDead
         static float Light(UnitZombie zombie) => zombie.Object.GetBelow<Figure>()!.Tint.G;
     }
 
+    [Fact]
+    public void The_next_to_reach_the_gunner_stands_foremost_and_his_neighbours_make_room()
+    {
+        Arena.Floor(-20, 40);
+        float[] places = [5.5f, 5, 5.25f];
+        var queue = places.Select(x => Standing("Zombie_000_00", x)).OrderBy(zombie => zombie.Tm.Position.X).ToList();
+        float unitsApart = queue[^1].Tm.Position.X - queue[0].Tm.Position.X;
+        arena.Seconds(2);
+        var seen = queue.ConvertAll(zombie => zombie.tm_Chr!.Position);
+        Assert.Equal(seen.Select(place => place.Z).Order(), seen.Select(place => place.Z));
+        Assert.True(seen[^1].X - seen[0].X > 1.2f * unitsApart);
+    }
+
     [Theory]
     [InlineData("Zombie_005", -0.4f, -0.15f)]
     [InlineData("Zombie_002", 0.15f, 0.7f)]
