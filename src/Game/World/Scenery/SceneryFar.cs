@@ -7,13 +7,19 @@ namespace Nightward.Game;
 sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 {
     /// <summary>Roofs of a row that climbs a slope, one above the other and each farther away: from every floor one looks over some of them.</summary>
-    const float Climb = 1.15f, Behind = 0.7f;
+    const float Climb = 1.15f, Behind = 0.7f, Lowest = 0.66f;
 
     /// <summary>What lies in haze has its colour from there and not from the lamps of the street: it shines by itself, and is painted so much darker for it. By this value the shader knows what sinks back in a fight.</summary>
     const float Dusk = 0.9f, Dim = 0.61f;
 
     /// <summary>How bright that is which looks away from the moon.</summary>
-    const float Turned = 0.7f;
+    const float Turned = 0.58f;
+
+    /// <summary>And how bright what looks at it; how far a wall sinks into the haze of its lane.</summary>
+    const float Lit = 1.2f, Sunk = 0.3f;
+
+    /// <summary>How much of the colours of the street's own houses is left there.</summary>
+    const float Paint = 0.6f;
 
     Color haze, edge;
 
@@ -30,7 +36,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         haze = SceneryPen.Times(plan.FogColor == Color.White ? air.Fog : plan.FogColor, Dim);
         glimmer = SceneryPen.Times(Color.Blend(haze, SceneryPen.Times(theme.Window, Dim), 0.16f), snow ? 0.93f : 1.25f);
         if (air.Dusk.A > 0) glimmer = Color.Blend(haze, SceneryPen.Times(air.Dusk, Dim), 0.45f);
-        edge = SceneryPen.Times(Color.Blend(haze, SceneryPen.Times(snow ? theme.Kerb : air.Rim, Dim), 0.4f), snow ? 1.15f : 1);
+        edge = SceneryPen.Times(Color.Blend(haze, SceneryPen.Times(snow ? theme.Kerb : air.Rim, Dim), snow ? 0.66f : 0.4f), snow ? 1.15f : 1);
         float high = plan.Boxes.Count > 0 ? plan.Boxes.Where(b => b.What != StageBox.Kind.Wall).Max(b => b.Top) * 0.5f : 0, hidden = 0;
         foreach (var row in theme.Fars)
         {
@@ -65,7 +71,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         float wider = row.Depth * 0.4f;
         for (int step = 0; step < 7; step++)
         {
-            float roofs = 0.4f + hidden + step * Climb;
+            float roofs = Lowest + hidden + step * Climb;
             for (float x = plan.Left - 4 - wider; x < plan.Right + 4 + wider;)
             {
                 float wide = pen.Between(row.Wide), left = x, right = x + wide, middle = x + wide / 2;
@@ -77,15 +83,20 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 pen.On(MapCombineCheck.strBgBack, middle, 0);
                 float top = roofs + pen.Between(-0.35f, 0.4f), z = row.Depth + step * Behind + pen.Between(0, 0.4f);
                 float far = Math.Clamp(0.16f * (z - row.Depth) + 0.06f * (row.Depth - 4), 0, 0.75f);
-                var color = pen.Vary(Color.Blend(SceneryPen.Times(row.Color, Dim * (snow ? 0.55f : 1)), haze, far), 0.12f);
+                // plaster and brick of this town, as far as the night leaves them
+                var wall = theme.Houses.Count > 0 ? Color.Blend(row.Color, pen.Pick(pen.Pick(theme.Houses).Paint), Paint * (1 - far)) : row.Color;
+                var color = pen.Vary(Color.Blend(SceneryPen.Times(wall, Dim * (snow ? 0.8f : 1)), haze, far), 0.12f);
                 // the nearest stand on the ground, and sink into the haze that lies there
-                float lane = MathF.Max(roofs - Climb - 0.2f, -0.15f);
-                var foot = lane < 0 ? haze : glimmer;
+                float lane = MathF.Max(roofs - Climb - 0.2f, -0.15f), corner = right - wide * (0.2f + 0.16f * MathF.Abs(MathF.Sin(9 * left)));
+                var lit = SceneryPen.Times(color, Lit);
+                // a wall keeps an edge down to where it stands
+                var foot = Color.Blend(lit, lane < 0 ? haze : glimmer, Sunk);
                 pen.Panel(left, right, lane - (step == 0 ? 3 : 1.5f), lane, z, foot, Dusk);
-                Front(row, left, right, lane, top, z, color, foot, Dusk);
+                Front(row, left, right, lane, top, z, lit, foot, Dusk);
+                if (step == 0 && lane < 0) Garden(left + 0.1f, right - 0.35f, z - 0.35f, lit);
                 // it stands at an angle: one side is turned away from the moon
-                pen.Panel(right - wide * (0.2f + 0.16f * MathF.Abs(MathF.Sin(9 * left))), right, lane, top, z - 0.005f, SceneryPen.Times(foot, 0.86f), SceneryPen.Times(color, Turned), Dusk);
-                Roof(row.Shape, left, right, top, z, color, Color.Blend(edge, haze, far * 0.7f));
+                pen.Panel(corner, right, lane, top, z - 0.005f, SceneryPen.Times(foot, 0.72f), SceneryPen.Times(color, Turned), Dusk);
+                Roof(row.Shape, left, right, corner, top, z, color, Color.Blend(edge, haze, far * 0.7f));
                 if (roofs + Climb > crest) Crown(pen.Between(left + wide * 0.25f, right - wide * 0.25f), top, z, color);
             }
         }
@@ -96,15 +107,18 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     {
         pen.Panel(left, right, bottom, top, z, low, high, glow);
         float step = 0.42f + row.Depth * 0.02f, size = step * 0.45f;
-        for (float y = top - step * 0.8f; y > MathF.Max(bottom + step * 0.5f, -0.8f); y -= step * 1.25f)
+        for (float y = top - step * 0.8f; y > MathF.Max(bottom + size * 0.8f, -0.8f); y -= step * 1.25f)
             for (float x = left + step * 0.6f; x < right - step * 0.5f; x += step)
             {
-                bool lit = pen.Chance(row.Lit);
+                // the nearer, the more of them are at home: lights lead the eye from roof to roof
+                bool lit = pen.Chance(z < 6.5f ? MathF.Max(row.Lit, 0.45f) : row.Lit);
                 if (!lit && !pen.Chance(0.5f)) continue;
                 var light = pen.Chance(0.75f) || plan.Hell ? theme.Window : new Color(0.55f, 0.8f, 0.95f);
                 pen.Panel(x - size / 2, x + size / 2, y - size * 0.6f, y + size * 0.6f, z - 0.01f,
-                    lit ? Lit(light, z) : SceneryPen.Times(high, 0.75f), lit ? 0.8f : glow);
-                if (!lit || z > 7) continue;
+                    lit ? Shine(light, z) : SceneryPen.Times(high, 0.75f), lit ? 0.8f : glow);
+                if (z > 7) continue;
+                pen.Panel(x - size * 0.62f, x + size * 0.62f, y - size * 0.6f - 0.03f, y - size * 0.6f, z - 0.02f, SceneryPen.Times(edge, snow ? 1.15f : 0.9f), glow);
+                if (!lit) continue;
                 // near enough to see the bars, and that somebody has drawn a curtain
                 var frame = SceneryPen.Times(light, 0.3f);
                 pen.Panel(x - 0.009f, x + 0.009f, y - size * 0.6f, y + size * 0.6f, z - 0.02f, frame);
@@ -115,13 +129,15 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             }
     }
 
-    static Color Lit(Color light, float z) => SceneryPen.Times(light, MathF.Max(0.8f - z * 0.03f, 0.4f));
+    static Color Shine(Color light, float z) => SceneryPen.Times(light, MathF.Max(0.8f - z * 0.03f, 0.4f));
 
     /// <summary>Its edge catches the light of the sky, or carries snow.</summary>
-    void Roof(string shape, float left, float right, float top, float z, Color color, Color light)
+    void Roof(string shape, float left, float right, float corner, float top, float z, Color color, Color light)
     {
         float wide = right - left, middle = (left + right) / 2, brim = snow ? 0.13f : 0.035f;
-        var tiles = SceneryPen.Times(color, 0.7f);
+        Color tiles = SceneryPen.Times(color, 0.7f), shade = SceneryPen.Times(light, 0.66f), bright = SceneryPen.Times(light, snow ? 1.28f : 1.1f);
+        // what juts out throws its shadow on the wall
+        pen.Panel(left, right, top - 0.17f, top, z - 0.012f, SceneryPen.Times(color, 0.62f), SceneryPen.Times(color, 0.42f), Dusk);
         // half of the roofs turn their long side to the street
         if (shape == "gable" && pen.Chance(0.5f)) shape = "hip";
         switch (shape)
@@ -133,19 +149,22 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                     float a = left + wide * i / gables, b = left + wide * (i + 1) / gables, ridge = top + (b - a) * 0.55f;
                     Under(new(a, top), new((a + b) / 2, ridge), top, z, color);
                     Under(new((a + b) / 2, ridge), new(b, top), top, z, SceneryPen.Times(color, Turned));
-                    Pitch(new(a - 0.05f, top - 0.05f), new((a + b) / 2, ridge), brim, z - 0.02f, light);
-                    Pitch(new(b + 0.05f, top - 0.05f), new((a + b) / 2, ridge), brim, z - 0.02f, light);
+                    Pitch(new(a - 0.05f, top - 0.05f), new((a + b) / 2, ridge), brim, z - 0.02f, bright);
+                    Pitch(new(b + 0.05f, top - 0.05f), new((a + b) / 2, ridge), brim, z - 0.02f, shade);
                     pen.Panel((a + b) / 2 - 0.07f, (a + b) / 2 + 0.07f, top + 0.08f, top + 0.28f, z - 0.01f,
-                        pen.Chance(0.4f) ? Lit(theme.Window, z) : SceneryPen.Times(color, 0.7f), 0.8f);
+                        pen.Chance(0.4f) ? Shine(theme.Window, z) : SceneryPen.Times(color, 0.7f), 0.8f);
                 }
                 break;
             case "hip":
-                pen.Corners(new(left - 0.08f, top - 0.04f, z - 0.02f), new(right + 0.08f, top - 0.04f, z - 0.02f), new(right - 0.22f, top + 0.5f, z + 0.1f),
-                    new(left + 0.22f, top + 0.5f, z + 0.1f), -Vector3.UnitZ, snow ? SceneryPen.Times(light, 0.85f) : tiles, snow ? SceneryPen.Times(light, 1.05f) : color, Dusk);
+                const float Rise = 0.5f;
+                float from = left + 0.24f, to = MathF.Max(corner - 0.08f, from + 0.2f);
+                Slates(left - 0.08f, corner, right + 0.08f, from, to, top - 0.04f, Rise, z, snow ? light : tiles, snow ? SceneryPen.Times(light, 0.84f) : color);
+                if (snow) pen.Panel(left - 0.1f, corner, top - 0.08f, top, z - 0.03f, light, bright, Dusk);
+                if (wide > 1.5f && z < 9) Dormer(pen.Between(from + 0.12f, to - 0.12f), top + 0.06f, z - 0.03f, color, bright, shade);
+                Chimney(pen.Between(from, to), top + Rise - 0.18f, z + 0.02f, color, bright);
                 break;
             case "eaves":
-                pen.Corners(new(left - 0.1f, top, z - 0.02f), new(right + 0.1f, top, z - 0.02f), new(right - wide * 0.2f, top + 0.34f, z + 0.1f),
-                    new(left + wide * 0.2f, top + 0.34f, z + 0.1f), -Vector3.UnitZ, tiles, tiles, Dusk);
+                Slates(left - 0.1f, corner, right + 0.1f, left + wide * 0.2f, right - wide * 0.2f, top, 0.34f, z, SceneryPen.Times(tiles, 0.8f), SceneryPen.Times(tiles, 1.25f));
                 Slope(new(left - 0.24f, top + 0.1f), new(left + 0.06f, top), brim, z - 0.03f, light);
                 Slope(new(left + 0.06f, top), new(right - 0.06f, top), brim, z - 0.03f, light);
                 Slope(new(right - 0.06f, top), new(right + 0.24f, top + 0.1f), brim, z - 0.03f, light);
@@ -158,17 +177,76 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 for (int i = 0; i < teeth; i++)
                 {
                     float a = left + wide * i / teeth, b = left + wide * (i + 1) / teeth;
-                    Under(new(a, top + High), new(b, top), top, z, color);
-                    Pitch(new(b, top), new(a, top + High), brim, z - 0.02f, light);
+                    Under(new(a, top + High), new(b, top), top, z, SceneryPen.Times(color, 0.66f));
+                    Pitch(new(b, top), new(a, top + High), brim * 0.6f, z - 0.02f, light);
                 }
                 break;
             default:
                 // snow lies in a heap, a bare edge is straight
                 float heap = snow ? 0.16f : 0;
                 pen.Corners(new(left - 0.05f, top - brim * 0.6f, z - 0.03f), new(right + 0.05f, top - brim * 0.6f, z - 0.03f), new(right + 0.05f - heap, top + brim * 0.4f, z - 0.03f),
-                    new(left - 0.05f + heap, top + brim * 0.4f, z - 0.03f), -Vector3.UnitZ, SceneryPen.Times(light, snow ? 0.8f : 1), light, Dusk);
+                    new(left - 0.05f + heap, top + brim * 0.4f, z - 0.03f), -Vector3.UnitZ, SceneryPen.Times(light, snow ? 0.8f : 1), bright, Dusk);
+                if (snow && wide > 1.4f) Chimney(pen.Between(left + 0.3f, corner - 0.1f), top, z + 0.02f, color, bright);
                 break;
         }
+    }
+
+    /// <summary>A roof seen at an angle: its long side as far as the corner, and the dark one behind it.</summary>
+    void Slates(float left, float corner, float right, float from, float to, float y, float high, float z, Color low, Color top)
+    {
+        Vector3 ridge = new(to, y + high, z + 0.1f), bend = new(corner, y, z - 0.02f);
+        pen.Corners(new(left, y, z - 0.02f), bend, ridge, new(from, y + high, z + 0.1f), -Vector3.UnitZ, low, top, Dusk);
+        pen.Corners(bend, new(right, y, z), ridge + new Vector3(0.01f, 0, 0), ridge, -Vector3.UnitZ, SceneryPen.Times(low, Turned), SceneryPen.Times(top, Turned), Dusk);
+    }
+
+    /// <summary>What lies before the nearest houses, so that they stand on ground: here a garden's wall, there a heap or a hedge.</summary>
+    void Garden(float left, float right, float z, Color color)
+    {
+        const float High = 0.1f, Post = 0.09f;
+        Color low = SceneryPen.Times(color, 0.6f), high = SceneryPen.Times(color, 0.85f), light = SceneryPen.Times(edge, 1.15f);
+        if (pen.Chance(0.45f))
+        {
+            float from = left + pen.Between(0, 0.4f), wide = right - pen.Between(0, 0.4f) - from, top = pen.Between(0.1f, 0.18f);
+            ReadOnlySpan<Vector2> heap = [new(0, -0.2f), new(0.16f, 0.55f), new(0.42f, 1), new(0.7f, 0.8f), new(1, -0.2f)];
+            for (int i = 1; i < heap.Length; i++)
+                pen.Corners(new(from + heap[i - 1].X * wide, -0.6f, z), new(from + heap[i].X * wide, -0.6f, z), new(from + heap[i].X * wide, heap[i].Y * top, z),
+                    new(from + heap[i - 1].X * wide, heap[i - 1].Y * top, z), -Vector3.UnitZ, snow ? edge : low, SceneryPen.Times(snow ? edge : high, i < 3 ? 1.15f : 0.85f), Dusk);
+            return;
+        }
+        pen.Panel(left, right, -0.6f, High, z, low, high, Dusk);
+        pen.Panel(left, right, High, High + (snow ? 0.06f : 0.03f), z - 0.01f, edge, light, Dusk);
+        foreach (float x in new[] { left, right - Post })
+        {
+            pen.Panel(x, x + Post, -0.3f, High + 0.14f, z - 0.02f, low, high, Dusk);
+            pen.Panel(x - 0.02f, x + Post + 0.02f, High + 0.14f, High + 0.2f, z - 0.03f, light, Dusk);
+        }
+    }
+
+    /// <summary>Somebody lives under the roof.</summary>
+    void Dormer(float x, float y, float z, Color color, Color light, Color shade)
+    {
+        const float Half = 0.13f, High = 0.2f;
+        bool lit = pen.Chance(0.5f);
+        pen.Panel(x - Half, x + Half, y, y + High, z, SceneryPen.Times(color, 0.6f), Dusk);
+        pen.Panel(x - 0.07f, x + 0.07f, y + 0.04f, y + High - 0.02f, z - 0.005f, lit ? Shine(theme.Window, z) : SceneryPen.Times(color, 0.4f), lit ? 0.8f : Dusk);
+        Vector2 ridge = new(x, y + High + 0.13f);
+        Under(new(x - Half, y + High), ridge, y + High, z, SceneryPen.Times(color, 0.6f));
+        Under(ridge, new(x + Half, y + High), y + High, z, SceneryPen.Times(color, 0.6f));
+        Pitch(new(x - Half - 0.05f, y + High - 0.03f), ridge, snow ? 0.06f : 0.03f, z - 0.01f, light);
+        Pitch(new(x + Half + 0.05f, y + High - 0.03f), ridge, snow ? 0.06f : 0.03f, z - 0.01f, shade);
+    }
+
+    /// <summary>Two of its sides, and what lies on it.</summary>
+    void Chimney(float x, float y, float z, Color color, Color light)
+    {
+        float high = y + pen.Between(0.34f, 0.5f);
+        pen.Panel(x - 0.09f, x + 0.03f, y, high, z, color, SceneryPen.Times(color, Lit), Dusk);
+        pen.Panel(x + 0.03f, x + 0.1f, y, high, z, SceneryPen.Times(color, Turned), Dusk);
+        pen.Panel(x - 0.12f, x + 0.13f, high, high + (snow ? 0.06f : 0.03f), z - 0.01f, light, Dusk);
+        if (z > 8 || !pen.Chance(0.4f)) return;
+        // somebody has a fire
+        pen.To.Paint = SceneryPen.Times(edge, 1.2f);
+        for (int i = 0; i < 4; i++) pen.To.Halo(new(x + 0.05f * i * i, high + 0.12f + 0.17f * i, z), 0.13f + 0.05f * i, 0.34f - 0.07f * i);
     }
 
     /// <summary>One side of a gable: what lies on it is thick at the ridge and thin at the eaves.</summary>
