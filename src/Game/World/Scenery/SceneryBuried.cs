@@ -37,9 +37,11 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
         if (theme.Buried.Count == 0) return;
         if (pier)
             foreach (var box in plan.Boxes.Where(b => b.What == StageBox.Kind.Floor && b.Top - b.Bottom > 0.6f && !plan.Bare.Contains(b))) Water(box);
+        if (theme.MassStyle == "container")
+            foreach (var box in plan.Boxes.Where(b => b.What == StageBox.Kind.Mass && b.Top - b.Bottom > 0.8f && !plan.Bare.Contains(b))) Stowaways(box);
         // each place has its own things: only water carries what comes from elsewhere, and in hell lies what is left of man and beast
         string[] common = theme.StreetStyle == "planks" ? [.. Meshes.Names.Where(n => n.StartsWith("pier_under_")).Order()] : plan.Hell ? Bones : [];
-        SceneryTheme.Thing[] things = [.. theme.Buried.Where(t => !IsCellar(t))], cellars = [.. theme.Buried.Where(IsCellar), .. Kit()];
+        SceneryTheme.Thing[] things = [.. theme.Buried.Where(t => !IsCellar(t))], cellars = [.. theme.Buried.Where(IsCellar), .. Kit(pier ? "deep_sea_" : theme.StreetStyle == "turf" ? "deep_land_" : "deep_town_")];
         bool lit = false;
         for (float x = plan.Left + pen.Next(); x < plan.Right;)
             if (Other(x) is { } thing && Bury(thing, x))
@@ -59,18 +61,30 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     }
 
     /// <summary>The rooms of town, land or sea that this stage has: the next one has others.</summary>
-    IEnumerable<SceneryTheme.Thing> Kit()
+    IEnumerable<SceneryTheme.Thing> Kit(string kind, int count = Shared)
     {
-        string kind = pier ? "deep_sea_" : theme.StreetStyle == "turf" ? "deep_land_" : "deep_town_";
         string[] all = [.. Meshes.Names.Where(n => n.StartsWith(kind, StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
         _ = int.TryParse(plan.Name[(plan.Name.LastIndexOf('_') + 1)..], out int number);
-        return Enumerable.Range(number * Shared, Math.Min(Shared, all.Length)).Select(i => theme.Buried[0] with { Mesh = all[i % all.Length], Every = 5 });
+        return Enumerable.Range(number * Shared, Math.Min(count, all.Length)).Select(i => theme.Buried[0] with { Mesh = all[i % all.Length], Every = 5 });
+    }
+
+    /// <summary>Who walks on containers sees into some of them.</summary>
+    void Stowaways(StageBox box)
+    {
+        SceneryTheme.Thing[] rooms = [.. Kit("deep_town_", 2 * Shared)];
+        for (float x = box.Left + 1.4f; x < box.Right - 0.8f; x += 2.8f)
+            if (!shape.IsSolid(x, box.Top + 0.2f) && Own(rooms, x) is { } room)
+            {
+                pen.On(MapCombineCheck.strWallName, x, box.Top);
+                pen.Put(room.Mesh, new(x, box.Top - 0.14f, SceneryGround.Front - 0.05f), scale: Lower, tint: cellar);
+                pen.Remember(room.Mesh, x);
+            }
     }
 
     /// <summary>Lit from above, where it comes in between the posts, and dark at the bottom.</summary>
     void Water(StageBox box)
     {
-        const float Line = 0.24f, Deep = 0.72f, Z = SceneryGround.Front + 0.012f;
+        const float Line = 0.24f, Deep = 1, Z = SceneryGround.Front + 0.012f;
         Color high = plan.Hell ? new(0.5f, 0.15f, 0.06f) : new(0.09f, 0.3f, 0.4f), low = SceneryPen.Times(high, 0.2f);
         for (float left = box.Left; left < box.Right; left += 4)
         {

@@ -141,7 +141,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 if (right - next < 0.06f) next = right;
                 var brick = SceneryPen.Times(pen.Vary(color, 0.2f), shade);
                 // chance goes on all the same, so that no house moves when the ground is built otherwise
-                if (IsMasonry) pen.Panel(x + 0.007f, next - 0.007f, y - row + 0.012f, y, Front, SceneryPen.Times(brick, 0.8f), brick);
+                if (IsMasonry && y > top - SceneryFoundation.InSight) pen.Panel(x + 0.007f, next - 0.007f, y - row + 0.012f, y, Front, SceneryPen.Times(brick, 0.8f), brick);
                 x = next;
             }
         }
