@@ -247,7 +247,9 @@ public sealed class SceneryTests : WorldTest
             var buried = new SceneryBuried(stage.Plan, theme, pen, new(stage.Plan, theme, pen));
             buried.Draw();
             Vector2[] places = [.. buried.Places.OrderBy(p => p.X)];
-            Assert.True(places.Length >= 5, $"{scene}: {places.Length}");
+            const float Picture = 6;
+            float street = stage.Plan.Boxes.Where(b => b.What == StageBox.Kind.Floor && b.Top - b.Bottom > 0.6f && !stage.Plan.Bare.Contains(b)).Sum(b => b.Right - b.Left);
+            Assert.True(places.Length >= street / Picture, $"{scene}: {places.Length} below {street}");
             for (int i = 1; i < places.Length; i++) Assert.True(places[i].X > places[i - 1].Y, $"{scene}: {places[i].X}");
             stage.Root.Destroy();
         }

@@ -85,6 +85,18 @@ public sealed class MeshBuilder(MeshData mesh)
             }
     }
 
+    /// <summary>A flat round thing: what a ball without depth would look like, with a tenth of its corners.</summary>
+    public void Disc(Vector3 center, Vector2 radii, int sides = 12)
+    {
+        Span<Vector2> outline = stackalloc Vector2[Math.Max(sides, 3)];
+        for (int i = 0; i < outline.Length; i++)
+        {
+            (float sin, float cos) = MathF.SinCos((i + 0.5f) / outline.Length * MathF.Tau);
+            outline[i] = radii * new Vector2(cos, sin);
+        }
+        Plate(center, outline, 0);
+    }
+
     /// <summary>A profile of (radius, height) points turned about the upright axis.</summary>
     public void Lathe(Vector3 center, ReadOnlySpan<Vector2> profile, int sides = 12, bool smooth = true)
     {

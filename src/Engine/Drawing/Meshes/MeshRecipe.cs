@@ -152,7 +152,8 @@ sealed class MeshRecipe(string name, float round, ContentLine head, List<Content
                 float x = line.Value("radius"), y = line.Next() ?? x, z = line.Next() ?? x;
                 Turned(line, at);
                 int sides = (int)line.Value("sides", 12);
-                builder.Ball(Vector3.Zero, new(x, y, z), sides, Math.Max(sides * 2 / 3, 3), line.Text("smooth", "yes") != "no");
+                if (z <= 0.006f) builder.Disc(new(0, 0, -z), new(x, y), sides);
+                else builder.Ball(Vector3.Zero, new(x, y, z), sides, Math.Max(sides * 2 / 3, 3), line.Text("smooth", "yes") != "no");
                 break;
             }
             case "lathe":

@@ -8,6 +8,9 @@ sealed class SceneryFoundation(SceneryTheme theme, SceneryPen pen, int seed)
 {
     const float Joint = 0.007f;
 
+    /// <summary>So far down the picture reaches for who stands above; below that it is only dark.</summary>
+    internal const float InSight = 0.8f;
+
     readonly Pattern chance = new(seed);
     float top, bottom, deepest, z, glow;
     Color paint;
@@ -17,7 +20,7 @@ sealed class SceneryFoundation(SceneryTheme theme, SceneryPen pen, int seed)
 
     internal void Draw(float left, float right, float head, float foot)
     {
-        (top, bottom, deepest, z, paint, glow) = (head, foot, foot + 0.4f, SceneryGround.Front, theme.Under, 0);
+        (top, bottom, deepest, z, paint, glow) = (head, foot, MathF.Max(foot + 0.4f, head - InSight), SceneryGround.Front, theme.Under, 0);
         Build(left, right);
     }
 

@@ -141,19 +141,14 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 if (right - next < 0.06f) next = right;
                 var brick = SceneryPen.Times(pen.Vary(color, 0.2f), shade);
                 // chance goes on all the same, so that no house moves when the ground is built otherwise
-                if (IsMasonry) pen.Panel(x + 0.007f, next - 0.007f, y - row + 0.012f, y, Front, SceneryPen.Times(brick, 0.8f), brick);
+                if (IsMasonry && y > top - SceneryFoundation.InSight) pen.Panel(x + 0.007f, next - 0.007f, y - row + 0.012f, y, Front, SceneryPen.Times(brick, 0.8f), brick);
                 x = next;
             }
         }
         if (!IsMasonry) foundation.Draw(left, right, top, bottom);
         if (pen.Chance(0.4f)) Drain(pen.Between(left + 0.5f, right - 0.5f), top - 0.35f);
-        if (pen.Chance(0.45f))
-        {
-            float y = top - pen.Between(0.4f, 0.6f);
-            pen.Tube(new(left, y, Front - 0.05f), new(right, y, Front - 0.05f), 0.035f, new(0.2f, 0.24f, 0.3f), 8);
-            for (float x = left + 0.4f; x < right; x += 1.1f)
-                pen.Tube(new(x, y, Front - 0.05f), new(x + 0.05f, y, Front - 0.05f), 0.045f, new(0.26f, 0.3f, 0.36f), 8);
-        }
+        // what lies below is in plain sight, without a pipe across it; chance goes on all the same
+        if (pen.Chance(0.45f)) pen.Next();
     }
 
     void Drain(float x, float y)

@@ -37,7 +37,8 @@ sealed class SceneryNear(StagePlan plan, SceneryTheme theme, Pattern pattern)
                 if (floors == 0) continue;
                 taken.Add(x);
                 layer.Add(thing.Mesh, x, floors);
-                x += thing.Every * (0.75f + 0.5f * pattern.Unit());
+                // behind it lies the world below, which is the better sight
+                x += thing.Every * (1.5f + pattern.Unit());
             }
         }
     }

@@ -73,11 +73,7 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
     }
 
     /// <summary>Whoever comes by hasn't seen it for three pictures.</summary>
-    internal bool IsNew(string mesh, float x)
-    {
-        const float Apart = 27;
-        return !seen.Exists(s => s.Mesh == mesh && MathF.Abs(s.X - x) < Apart);
-    }
+    internal bool IsNew(string mesh, float x, float apart = 27) => !seen.Exists(s => s.Mesh == mesh && MathF.Abs(s.X - x) < apart);
 
     internal void Remember(string mesh, float x) => seen.Add((mesh, x));
 
