@@ -54,6 +54,8 @@ public static class Scenery
         {
             if (plan.Hell || lamp.Color == PixelLightPos.Sodium) lamp.Color = theme.Lamp;
             lamp.LightPower *= theme.Power;
+            var at = lamp.Object.Position;
+            lamp.High = at.Y - shape.FloorBelow(at.X, at.Y);
         }
     }
 
