@@ -47,6 +47,7 @@ public static class Scenery
         map.Check(plan.LastBlock);
         HangAir(plan, theme, map.Object);
         if (theme.Gate.Length > 0) Refit(map.Object, theme.Gate);
+        for (int i = 0; i < plan.Lamps.Count; i++) plan.Lamps[i] = plan.Lamps[i] with { W = plan.Lamps[i].Y - shape.FloorBelow(plan.Lamps[i].X, plan.Lamps[i].Y) };
         plan.LampColor = SceneryPen.Times(theme.Lamp, theme.Power);
         var lamps = new List<PixelLightPos>();
         map.Object.AllBelow(lamps);
