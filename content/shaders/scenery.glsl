@@ -228,8 +228,8 @@ void main()
     c = c * (1.0 - 0.2 * _Gloom.x) + rim * rim * behind * 0.8 * (0.3 + base);
     // a fire or lamp beside him brightens his own colours on the side that is turned to it, most along its edge; the other one lies in the shade of the place, as he does between two lamps
     float turned = dot(n.xy, _Beside[0].xy) + 0.4 * edge * _Beside[0].z, lit = smoothstep(-0.15, 0.9, turned), away = smoothstep(0.3, -0.5, turned);
-    vec3 shade = mix(_Shade.rgb * 0.92, vec3(0.88), 0.5 * form), lamp = _Beside[1].rgb * (0.4 + 0.6 * _Beside[1].rgb);
-    c *= mix(shade, mix(vec3(0.95), 0.64 * shade, away), _Beside[1].a) + lamp * (1.7 * lit * _Beside[1].a);
+    vec3 shade = mix(_Shade.rgb, vec3(0.94), 0.5 * form + 0.25 * max(-stuff.y, 0.0)), lamp = _Beside[1].rgb * (0.4 + 0.6 * _Beside[1].rgb);
+    c *= mix(shade, mix(vec3(0.95), 0.67 * shade, away), _Beside[1].a) + lamp * (1.7 * lit * _Beside[1].a);
     // the air of the place lies over what is dark in it, or blue cloth would know nothing of a red night
     c += _Shade.rgb * _Shade.rgb * (0.07 * (1.0 - form + min(edge, 1.0)) * (1.0 - 0.7 * max(stuff.y, -stuff.y)) * (1.0 - 0.6 * lit * _Beside[1].a));
     // and lies as a sheen on what is dark there, or blue cloth would know nothing of a red fire
