@@ -4,7 +4,7 @@
 #include "common"
 #include "lane"
 
-uniform vec4 _Lights[24];    // place and 1 / reach, then colour, of each light
+uniform vec4 _Lights[24];    // place and 1 / reach, then colour, of each light; a: the height of the ground on which its pool lies
 uniform vec4 _Reaching;      // x: how many of them reach it, y: how close a body's clothes fold
 uniform vec4 _Above;
 uniform vec4 _Below;
@@ -16,6 +16,7 @@ uniform vec4 _FogRange;      // where it begins, thickness, height of mist, wetn
 uniform vec4 _Color;
 uniform float _Recede;       // 1 in a fight, more before a boss: what stands behind it steps back
 #ifdef SKINNED
+uniform vec4 _Shade;         // what a body's shadow side takes from the place where it stands
 uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: how much it stands in its own light, z: how much haze lies before it
 uniform vec4 _Own;
 uniform vec4 _Beside[2];     // xy: the way to the lamp or fire beside the body, z: how far it burns right behind it; then its colour, a: how strong it is
@@ -132,8 +133,9 @@ void main()
     float wet = _FogRange.w * (0.3 + 0.7 * smoothstep(0.3, 0.6, worn.a));
     // a kerb's front holds no water, so nothing is mirrored there
     wet *= 0.25 + 0.75 * max(n.y, 0.0);
+    float middle = 1.0 - 1.7 * (at.z - 0.05) * (at.z - 0.05);
+    vec3 pool = vec3(0.0), mirrored = vec3(0.0);
     base *= 1.0 - 0.5 * wet;
-    vec3 mirrored = _Fog.rgb * _Fog.rgb * 0.25 * wet;
 #endif
 #ifdef WATER
     vec2 on = vec2(at.x * 0.16, at.z * 0.3 + at.y * 0.9);
@@ -154,9 +156,13 @@ void main()
         float facing = clamp(dot(n, way) * 1.5 / (0.5 + away + way.z * way.z), 0.0, 1.0);
         light += _Lights[2 * i + 1].rgb * (near * near * (0.35 + 0.65 * facing));
 #ifdef GROUND
-        // a lamp is drawn out into a long streak on wet ground
-        float aside = clamp(1.0 - abs(way.x + 0.5 * (worn.r - 0.5) + 0.1 * (worn.g - 0.5)) * 2.6, 0.0, 1.0);
-        mirrored += _Lights[2 * i + 1].rgb * (wet * max(1.0 - abs(way.y) * l.w, 0.0) * aside * aside * (3.0 - 2.0 * aside) * 0.8);
+        // a lamp lays a round pool on the ground, deeper in colour than itself, which fades evenly
+        vec4 hue = _Lights[2 * i + 1];
+        float aside = way.x * way.x, spot = abs(at.y - hue.a) < 0.2 ? max(middle - 1.1 * aside, 0.0) : 0.0;
+        pool += hue.rgb * hue.rgb * (spot * spot * (3.0 - 2.0 * spot));
+        // and whatever shines stands in wet ground as a narrow gleam
+        aside = max(1.0 - 9.0 * aside, 0.0);
+        mirrored += hue.rgb * (max(1.0 - abs(way.y) * l.w, 0.0) * aside * aside);
 #endif
 #ifdef WATER
         float glint = clamp(1.0 - abs(way.x + 2.0 * wave) * 1.7, 0.0, 1.0);
@@ -200,6 +206,11 @@ void main()
         light += _Sun.rgb * (_Sun.a * lit);
     }
     vec3 c = base * light;
+#ifdef GROUND
+    mirrored = (_Fog.rgb * _Fog.rgb * 0.25 + mirrored * (0.5 * wet)) * wet;
+    // dark boards show it as well as pale ones, which don't burn out in it
+    c += pool * base * (0.14 * max(n.y, 0.0) / ((0.1 + base.g) * (1.0 + 2.5 * c.g)));
+#endif
 #if defined(GROUND) || defined(WATER)
     c += mirrored / (2.0 + max(mirrored.r - 1.0, 0.0));
 #endif
@@ -215,21 +226,29 @@ void main()
     float behind = calm * edge * edge * night * clamp(0.35 + n.y, 0.06, 1.0);
     vec3 rim = mix(_Rim.rgb, _Own.rgb, _Gloom.y);
     c = c * (1.0 - 0.2 * _Gloom.x) + rim * rim * behind * 0.8 * (0.3 + base);
-    // a fire or lamp beside him brightens his own colours on the side that is turned to it, most along its edge, and leaves the other one in a cool shade, as the night between two lamps does
-    float turned = dot(n.xy, _Beside[0].xy) + 0.4 * edge * _Beside[0].z, lit = smoothstep(-0.35, 0.85, turned);
-    c *= vec3(0.58, 0.74, 1.06) + _Beside[1].a * (vec3(0.5, 0.27, -0.22) + mix(vec3(0.5), _Beside[1].rgb, 0.75) * (1.35 * lit) - vec3(0.62, 0.5, 0.24) * smoothstep(0.3, -0.5, turned));
+    // a fire or lamp beside him brightens his own colours on the side that is turned to it, most along its edge; the other one lies in the shade of the place, as he does between two lamps
+    float turned = dot(n.xy, _Beside[0].xy) + 0.4 * edge * _Beside[0].z, lit = smoothstep(-0.15, 0.9, turned), away = smoothstep(0.3, -0.5, turned);
+    vec3 shade = mix(_Shade.rgb, vec3(0.94), 0.5 * form + 0.25 * max(-stuff.y, 0.0)), lamp = _Beside[1].rgb * (0.4 + 0.6 * _Beside[1].rgb);
+    c *= mix(shade, mix(vec3(0.95), 0.67 * shade, away), _Beside[1].a) + lamp * (1.7 * lit * _Beside[1].a);
+    // the air of the place lies over what is dark in it, or blue cloth would know nothing of a red night
+    c += _Shade.rgb * _Shade.rgb * (0.07 * (1.0 - form + min(edge, 1.0)) * (1.0 - 0.7 * max(stuff.y, -stuff.y)) * (1.0 - 0.6 * lit * _Beside[1].a));
     // and lies as a sheen on what is dark there, or blue cloth would know nothing of a red fire
-    c += _Beside[1].rgb * (_Beside[1].a * (calm * lit * smoothstep(0.3, 1.2, edge) * (0.24 + 1.1 * base) + 0.6 * smoothstep(0.0, 0.85, turned) * max(0.6 - dot(c, vec3(0.5)), 0.0)));
+    c += _Beside[1].rgb * (_Beside[1].a * (calm * lit * smoothstep(0.3, 1.2, edge) * (0.24 + 1.1 * base) + 0.4 * smoothstep(0.0, 0.85, turned) * max(0.6 - dot(c, vec3(0.5)), 0.0)));
     // however many lights there are, pale coats keep their folds
     float most = max(c.r, max(c.g, c.b));
-    c = c / (1.0 + 0.7 * max(most - 0.45, 0.0)) + glint;
+    c = c / (1.0 + max(most - 0.42, 0.0)) + glint;
 #else
     vec3 rim = _Rim.rgb;
 #endif
     c += rim * rim * (edge * edge * (0.0875 + 0.2625 * max(n.y, 0.0))) * (0.15 + base);
 #endif
 
+#if defined(SKINNED) && !defined(STUDIO)
+    // what shines on a body is round all the same
+    c = mix(c, base * (0.9 + 1.5 * form), color.a);
+#else
     c = mix(c, base * 3.0, color.a);
+#endif
 #if defined(SKINNED) && !defined(STUDIO)
     // a hit burns along a body's edges; what faces the viewer keeps its own colours, however fast the hits follow one another
     float hit = min(_Object[4].a * (0.06 + 0.84 * smoothstep(0.35, 1.3, edge)), 0.9);

@@ -26,7 +26,7 @@ static class SheetScenery
             Loop.Reset();
             Session.UseContent();
             var plan = Stages.Preview("Sheet", [.. street, $"scenery {theme} seed=3"]).Plan;
-            Lights.Gather += Shine;
+            Lights.Gather += plan.Shine;
             var camera = new SceneObject("camera").Add<Camera>();
             (camera.EyeDistance, camera.EyeHeight) = (12, 1.5f);
             new SceneObject("rain").Add<Rain>();
@@ -40,12 +40,7 @@ static class SheetScenery
                 for (int i = 0; i < 20; i++) Loop.Frame(1 / 60f);
                 pictures.Add(Sheet.Take());
             }
-            Lights.Gather -= Shine;
-
-            void Shine()
-            {
-                foreach (var lamp in plan.Lamps) Lights.Add(new(lamp.X, lamp.Y, -0.3f), plan.LampColor, lamp.Z * 0.38f);
-            }
+            Lights.Gather -= plan.Shine;
         }
         Window.Close();
         Sheet.Save(pictures, file);

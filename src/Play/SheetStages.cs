@@ -17,10 +17,7 @@ static class SheetStages
         foreach (var mistake in Stages.Check(stage)) Console.WriteLine(mistake.Message);
         Window.Open(1280, 720, "Nightward", devices: false);
         var plan = Stages.Preview(stage).Plan;
-        Lights.Gather += () =>
-        {
-            foreach (var lamp in plan.Lamps) Lights.Add(new(lamp.X, lamp.Y, -0.3f), plan.LampColor, lamp.Z * 0.38f);
-        };
+        Lights.Gather += plan.Shine;
         var camera = new SceneObject("camera").Add<Camera>();
         (camera.Size, camera.EyeDistance, camera.EyeHeight) = (Size, 12, 1.5f);
         var pictures = new List<SKImage>();

@@ -45,6 +45,18 @@ public sealed class Atmosphere : Component
     /// <summary>The finish of the picture.</summary>
     public float Glow = 1, Vignette = 0.35f, Grain = 0.02f, Exposure = 1;
 
+    /// <summary>The hue of the air, as bright in every place: what a body's shadow side is tinted with.</summary>
+    internal Color Shade
+    {
+        get
+        {
+            const float Bright = 0.8f, Deep = 1.7f;
+            float r = MathF.Pow(Fog.R + 0.5f * Above.R, Deep), g = MathF.Pow(Fog.G + 0.5f * Above.G, Deep), b = MathF.Pow(Fog.B + 0.5f * Above.B, Deep);
+            float all = Bright / MathF.Max(0.35f * r + 0.45f * g + 0.2f * b, 0.001f);
+            return new(MathF.Min(r * all, 1.3f), MathF.Min(g * all, 1.3f), MathF.Min(b * all, 1.3f));
+        }
+    }
+
     /// <summary>From a place towards the sun. It stands far behind everything, but lights as from the side, or nobody would see what is lit.</summary>
     internal Vector3 ToSun(Vector3 from)
     {

@@ -14,10 +14,13 @@ public static class Lights
     /// <summary>What a light of colour 1 gives to the surface beside it.</summary>
     const float Bright = 2.3f;
 
+    /// <summary>Below all ground: there lies the pool of a light that has none.</summary>
+    const float Nowhere = -1000;
+
     struct Spot
     {
         internal Vector3 At, Color;
-        internal float Reach, Strength;
+        internal float Reach, Strength, Pool;
         internal bool HasSide;
     }
 
@@ -29,8 +32,8 @@ public static class Lights
     /// <summary>Called before each picture: whoever keeps lights of its own adds them here.</summary>
     public static event Action? Gather;
 
-    /// <summary>One without a side lights whoever is there, but from all sides alike.</summary>
-    public static void Add(Vector3 at, Color color, float reach, float flicker = 0, bool hasSide = true, bool onScenery = true)
+    /// <summary>One without a side lights whoever is there, but from all sides alike. One that hangs so high over its ground lays a pool there.</summary>
+    public static void Add(Vector3 at, Color color, float reach, float flicker = 0, bool hasSide = true, bool onScenery = true, float high = 0)
     {
         float strength = MathF.Max(color.R, MathF.Max(color.G, color.B));
         if (reach <= 0 || strength <= 0) return;
@@ -42,7 +45,7 @@ public static class Lights
             float dim = 1 - flicker * Math.Clamp(0.35f + wave, 0, 1);
             color = new(color.R * dim, color.G * dim, color.B * dim);
         }
-        all[count++] = new Spot { At = at, Color = new(color.R, color.G, color.B), Reach = reach, Strength = onScenery ? strength : 0, HasSide = hasSide };
+        all[count++] = new Spot { At = at, Color = new(color.R, color.G, color.B), Reach = reach, Strength = onScenery ? strength : 0, HasSide = hasSide, Pool = high > 0 ? at.Y - high : Nowhere };
     }
 
     internal static void Begin()
@@ -51,7 +54,7 @@ public static class Lights
         Gather?.Invoke();
     }
 
-    /// <summary>Writes place with 1 / reach, then colour, of each light that reaches the box. Gives their number.</summary>
+    /// <summary>Writes place with 1 / reach, then colour with the height of its pool, of each light that reaches the box. Gives their number.</summary>
     internal static int Select(Vector3 low, Vector3 high, Span<Vector4> into)
     {
         if (count == 0) return 0;
@@ -73,7 +76,7 @@ public static class Lights
         {
             ref var spot = ref all[chosen[k]];
             into[2 * k] = new(spot.At, 1 / spot.Reach);
-            into[2 * k + 1] = new(spot.Color * Bright, 0);
+            into[2 * k + 1] = new(spot.Color * Bright, spot.Pool);
         }
         return found;
     }

@@ -53,7 +53,7 @@ public sealed class Model : Renderer, INamesContent
         if (Dark || Data is not { Lights.Count: > 0 } mesh) return;
         var place = Object.Matrix;
         float scale = Object.Scale.Y;
-        foreach (var light in mesh.Lights) Lights.Add(Vector3.Transform(light.At, place), light.Color * Tint, light.Reach * scale, light.Flicker, onScenery: !light.OnBodies);
+        foreach (var light in mesh.Lights) Lights.Add(Vector3.Transform(light.At, place), light.Color * Tint, light.Reach * scale, light.Flicker, onScenery: !light.OnBodies, high: light.High * scale);
     }
 
     internal override void AddQuads()

@@ -165,6 +165,7 @@ static class Painter
         var air = Atmosphere.Now;
         ShaderGlobals.Set("_Above", air.Above);
         ShaderGlobals.Set("_Below", air.Below);
+        ShaderGlobals.Set("_Shade", air.Shade);
         ShaderGlobals.Set("_Rim", air.Rim);
         ShaderGlobals.Set("_Own", air.Own);
         ShaderGlobals.Set("_Sun", air.Sun);

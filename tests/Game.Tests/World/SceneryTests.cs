@@ -299,4 +299,12 @@ public sealed class SceneryTests : WorldTest
     {
         foreach (string name in Meshes.Names) Assert.False(Meshes.Find(name)!.IsEmpty, name);
     }
+
+    [Fact]
+    public void A_lamp_lays_its_pool_on_the_floor_right_below_it()
+    {
+        var (root, plan) = Stages.Preview("Street", ["width 0 40", "floor -4 44 @0", "floor 10 20 @1", "light 15 2.8", "light 15 1.1", "light 30 2.8", "scenery park seed=1"]);
+        Assert.Equal([1.3f, 1.1f, 2.8f], plan.Lamps.Select(l => MathF.Round(l.W, 2)));
+        root.Destroy();
+    }
 }

@@ -256,8 +256,8 @@ public sealed class MeshBuilder(MeshData mesh)
             }
     }
 
-    public void Light(Vector3 at, Color color, float reach, float flicker = 0) =>
-        Mesh.Lights.Add(new(Vector3.Transform(at, place), color, reach * ScaleOf(place), flicker));
+    public void Light(Vector3 at, Color color, float reach, float flicker = 0, float high = 0) =>
+        Mesh.Lights.Add(new(Vector3.Transform(at, place), color, reach * ScaleOf(place), flicker, High: high * ScaleOf(place)));
 
     /// <summary>Only bodies beside it take this light: what is around it has its own glow painted on.</summary>
     public void LightOnBodies(Vector3 at, Color color, float reach, float flicker) =>

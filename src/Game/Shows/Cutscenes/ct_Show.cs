@@ -147,7 +147,7 @@ public sealed class ct_Show : Component
         for (int i = 0; i < Slots && i < PixelLightPos_List.Count; i++)
         {
             var lamp = PixelLightPos_List[i];
-            if (lamp.Object.Active && lamp.LightPower > 0) Lights.Add(lamp.Object.Position, lamp.Color * lamp.LightPower, lamp.GetLightSize() * ReachOfSize);
+            if (lamp.Object.Active && lamp.LightPower > 0) Lights.Add(lamp.Object.Position, lamp.Color * lamp.LightPower, lamp.GetLightSize() * ReachOfSize, high: lamp.High);
         }
     }
 }

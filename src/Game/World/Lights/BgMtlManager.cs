@@ -45,7 +45,7 @@ public sealed class BgMtlManager : Component
         {
             if (Shader_Power[i] <= 0) continue;
             var lamp = PixelLightPos_List[i];
-            Engine.Lights.Add(new(Shader_PosX[i], Shader_PosY[i], -0.3f), lamp.Color * Shader_Power[i], lamp.GetLightSize() * ReachOfSize);
+            Engine.Lights.Add(new(Shader_PosX[i], Shader_PosY[i], -0.3f), lamp.Color * Shader_Power[i], lamp.GetLightSize() * ReachOfSize, high: lamp.High);
         }
     }
 

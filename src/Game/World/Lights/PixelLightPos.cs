@@ -15,6 +15,9 @@ public sealed class PixelLightPos : Component
     public float AddSizeMax = 1;
     public int LightSize = 10;
 
+    /// <summary>How high it hangs over the ground on which its pool lies; 0 for none.</summary>
+    [NotAuthored] public float High;
+
     /// <summary>That of a sodium lamp unless the author chooses another.</summary>
     public Color Color = Sodium;
 

@@ -106,8 +106,5 @@ public sealed class PlacePicture : Component
         Cam.Object.Position = new(At.X, At.Y + Cam.Size - Below, -20);
     }
 
-    void Shine()
-    {
-        foreach (var lamp in plan.Lamps) Lights.Add(new(lamp.X, lamp.Y, -0.3f), plan.LampColor, lamp.Z * 0.38f);
-    }
+    void Shine() => plan.Shine();
 }

@@ -47,6 +47,7 @@ public static class Scenery
         map.Check(plan.LastBlock);
         HangAir(plan, theme, map.Object);
         if (theme.Gate.Length > 0) Refit(map.Object, theme.Gate);
+        for (int i = 0; i < plan.Lamps.Count; i++) plan.Lamps[i] = plan.Lamps[i] with { W = plan.Lamps[i].Y - shape.FloorBelow(plan.Lamps[i].X, plan.Lamps[i].Y) };
         plan.LampColor = SceneryPen.Times(theme.Lamp, theme.Power);
         var lamps = new List<PixelLightPos>();
         map.Object.AllBelow(lamps);
@@ -54,6 +55,8 @@ public static class Scenery
         {
             if (plan.Hell || lamp.Color == PixelLightPos.Sodium) lamp.Color = theme.Lamp;
             lamp.LightPower *= theme.Power;
+            var at = lamp.Object.Position;
+            lamp.High = at.Y - shape.FloorBelow(at.X, at.Y);
         }
     }
 

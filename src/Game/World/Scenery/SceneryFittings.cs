@@ -60,7 +60,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
                 if (IsTaken(x, y, floor)) pen.On(MapCombineCheck.strObjName, x, floor);
                 else Lamp(x, y);
                 pen.To.Paint = theme.Lamp;
-                pen.To.Light(new(x, y, -0.3f), SceneryPen.Times(theme.Lamp, theme.Power), 3.6f);
+                pen.To.Light(new(x, y, -0.3f), SceneryPen.Times(theme.Lamp, theme.Power), 3.6f, high: y - floor);
                 last = x + Stretch;
             }
         }

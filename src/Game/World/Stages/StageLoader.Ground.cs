@@ -69,7 +69,7 @@ sealed partial class StageLoader
         var lamp = PutAwake(line, "Light", x, y).Add<PixelLightPos>();
         Fill(line, lamp, ("size", "LightSize"), ("power", "LightPower"), ("color", "Color"));
         Lights().PixelLightPos_List.Add(lamp);
-        Plan.Lamps.Add(new(x, y, lamp.LightSize));
+        Plan.Lamps.Add(new(x, y, lamp.LightSize, 0));
     }
 
     void Start(StageLine line)

@@ -29,8 +29,8 @@ public sealed class StagePlan
     /// <summary>Props that stand or hang before the houses' walls: left, bottom, right and top.</summary>
     public List<Vector4> Fronts = [];
 
-    /// <summary>x, y and reach.</summary>
-    public List<Vector3> Lamps = [];
+    /// <summary>x, y, reach, and how high it hangs over its ground once the stage is dressed.</summary>
+    public List<Vector4> Lamps = [];
 
     /// <summary>Left and right x of stretches without houses.</summary>
     public List<Vector2> Open = [];
@@ -67,6 +67,12 @@ public sealed class StagePlan
     public Vector2 MoonAt = UsualMoon;
 
     public static readonly Vector2 UsualMoon = new(0.75f, 0.62f);
+
+    /// <summary>Lights a picture of the stage in which nobody plays.</summary>
+    public void Shine()
+    {
+        foreach (var lamp in Lamps) Lights.Add(new(lamp.X, lamp.Y, -0.3f), LampColor, lamp.Z * 0.38f, high: lamp.W);
+    }
 
     /// <summary>Blocks are numbered from 0 to this one.</summary>
     public int LastBlock => (int)(Right / MapCombineCheck.BlockSize) + 1;
