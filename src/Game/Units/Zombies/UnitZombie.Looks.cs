@@ -217,7 +217,7 @@ public sealed partial class UnitZombie
     /// who is nearer still before who stands behind. What it throws would start there too. Between its blows it stands where its hands are on him.</summary>
     float RoomForLunge()
     {
-        const float Reach = 0.75f, Most = 0.18f, Shared = 0.16f, Arms = 0.64f, Nearer = 0.14f;
+        const float Reach = 0.75f, Most = 0.18f, Shared = 0.16f, Arms = 0.84f, Nearer = 0.14f;
         var manager = Manager.Instance;
         bool grabs = reaches && !throws && sc_UnitAnimation!.sc_Ani!.Playing() == "reach01";
         if (!bAttack && !grabs || ShotAttack is not null || MainState == UNITACTION.death || Dir is not (DIR.Left or DIR.Right) || !manager.sc_Player) return 0;
