@@ -51,6 +51,7 @@ public partial class UnitPlayer
     {
         if (!sc_UnitAnimation) return;
         bool front = way is DIR.Left or DIR.Right && way != Dir, heavy = lost > Hp * HeavyBlow;
+        struggles = false;
         sc_UnitAnimation.Jolt(HandsHold ? "blow_held" : front ? heavy ? "blow_front_heavy" : "blow_front" : heavy ? "blow_back_heavy" : "blow_back");
     }
 

@@ -57,15 +57,17 @@ public partial class UnitPlayer
     {
         const string Runs = "run01";
         if (!sc_UnitAnimation || !sc_ItemAttach) return;
+        run_Grip();
         var held = sc_ItemAttach.Equip;
         sc_UnitAnimation.StandIn(Runs, held == EQUIPWEAPON.Hammer ? "run_hammer" : Runs);
         sc_UnitAnimation.StandIn(Rests, held switch
         {
-            EQUIPWEAPON.Hammer when fights => "hammer01_idle",
+            EQUIPWEAPON.Hammer when fights => holdsHigh ? "hammer02_idle" : "hammer01_idle",
             EQUIPWEAPON.Gun_0 or EQUIPWEAPON.Gun_1 when fights && NearestDanger() => GunNum[(int)held] is 0 or 2 ? "ready02" : "ready01",
             _ => Rests
         });
         run_Pastimes(fights && held != EQUIPWEAPON.Hammer);
+        run_Struggle(fights);
     }
 
     /// <summary>Who is awake and about as high.</summary>

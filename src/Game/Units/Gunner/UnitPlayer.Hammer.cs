@@ -24,6 +24,7 @@ public partial class UnitPlayer
             {
                 SetDIr(side == 0 ? DIR.Left : DIR.Right);
                 Swing("hammer02", "hammer02_run", 0.9f);
+                (hasStruck, holdsHigh) = (true, false);
             }
             else
             {
@@ -181,6 +182,7 @@ public partial class UnitPlayer
     void HoldForBlow()
     {
         MainStateChange(UNITACTION.stop, false, "");
+        (hasStruck, holdsHigh) = (true, false);
         KB_StopCoroutine(co_MainChange);
         co_MainChange = KB_StartCoroutine(IE_BlowEnd());
     }
@@ -197,8 +199,8 @@ public partial class UnitPlayer
     public void HammerAttack()
     {
         if (HammerType == HAMMERTYPE.None) return;
-        Swing("idle_hammeratk01", "hammer03", 0.4f);
-        Manager.Instance.Show_Fx("ShowFx_hammer03", Tm);
+        Swing(NextBlow(), "hammer03", 0.4f);
+        Manager.Instance.Show_Fx(holdsHigh ? "ShowFx_hammer04" : "ShowFx_hammer03", Tm);
     }
 
     /// <summary>With the whole body when standing, else with the arms alone.</summary>

@@ -16,6 +16,8 @@ public sealed partial class UnitZombie
     const int Bears = 6;
     const string Shields = "shield01";
     const string Rests = "idle01";
+    /// <summary>How near the gunner is for hands that hold him, in its own heights.</summary>
+    const float Embrace = 1.1f;
     const float LightPush = 0.06f, HeavyPush = 0.14f, PushTime = 0.025f, ComeBackTime = 0.16f, AsideTime = 0.07f, BackTime = 0.25f, GlareTime = 0.05f;
 
     static readonly Color[] complexions = [Color.White, new(1.24f, 0.86f, 0.74f), new(0.74f, 0.94f, 1.3f)];
@@ -37,7 +39,7 @@ public sealed partial class UnitZombie
     float pushed, recoil, standsOff;
     /// <summary>A boss's place in the depth, behind the gunner.</summary>
     float standsBack;
-    bool threatens, shields;
+    bool threatens, shields, reaches;
     int borne;
     /// <summary>Which of the colours by which those of one kind are told apart. A boss keeps his own.</summary>
     int complexion;
@@ -68,7 +70,7 @@ public sealed partial class UnitZombie
     }
 
     /// <summary>A boss who only stands or walks.</summary>
-    bool AtEase => !bAttack && sc_UnitAnimation && sc_UnitAnimation!.sc_Ani is { } animator && animator && animator.Playing() is Rests or "reach01" or "run01";
+    bool AtEase => !bAttack && sc_UnitAnimation && sc_UnitAnimation!.sc_Ani is { } animator && animator && animator.Playing() is Rests or "run01";
 
     void Shield()
     {
@@ -100,7 +102,8 @@ public sealed partial class UnitZombie
         if (!sc_UnitAnimation || sc_UnitAnimation.sc_Ani is not { } animator || !animator) return;
         var gunner = Manager.Instance.sc_Player;
         if (bBoss) animator.Watches = gunner && MainState is not (UNITACTION.death or UNITACTION.sleep) ? gunner.Tm.Position + new Vector3(0, Eyes, 0) : null;
-        sc_UnitAnimation.StandIn(Rests, gunner && AtHand(gunner!) ? "reach01" : Rests);
+        reaches = gunner && !bBoss && AtHand(gunner!);
+        sc_UnitAnimation.StandIn(Rests, reaches ? "reach01" : Rests);
         if (!isCommon || bAttack || MainState is not (UNITACTION.idle or UNITACTION.sleep) || animator.Playing() != Rests) return;
         untilTwitch -= Clock.Delta;
         if (untilTwitch > 0 || animator.IsJolted) return;
@@ -110,7 +113,11 @@ public sealed partial class UnitZombie
         animator.Jolt(twitches[(int)(chance * 97) % twitches.Length]);
     }
 
-    /// <summary>Between two blows at him it doesn't just lie there.</summary>
+    /// <summary>Its hands are on the gunner, until it draws back for a blow.</summary>
+    internal bool Grabs => reaches && !threatens && MainState is UNITACTION.idle or UNITACTION.run or UNITACTION.attack
+        && GetDist(Manager.Instance.sc_Player!.UnitPos.X) < Size.Y * Embrace;
+
+    /// <summary>Between two blows at him it doesn't just stand there.</summary>
     bool AtHand(UnitPlayer gunner)
     {
         const float Near = 0.9f;
@@ -208,16 +215,19 @@ public sealed partial class UnitZombie
     }
 
     /// <summary>Head and arms of who attacks come down on the gunner, not in him: for so much along x the figure strikes from further off,
-    /// who is nearer still before who stands behind. What it throws would start there too.</summary>
+    /// who is nearer still before who stands behind. What it throws would start there too. Between its blows it stands where its hands are on him.</summary>
     float RoomForLunge()
     {
-        const float Reach = 0.75f, Most = 0.18f, Shared = 0.16f;
+        const float Reach = 0.75f, Most = 0.18f, Shared = 0.16f, Arms = 0.84f, Nearer = 0.14f;
         var manager = Manager.Instance;
-        if (!bAttack || ShotAttack is not null || MainState == UNITACTION.death || Dir is not (DIR.Left or DIR.Right) || !manager.sc_Player) return 0;
+        bool grabs = reaches && !throws && sc_UnitAnimation!.sc_Ani!.Playing() == "reach01";
+        if (!bAttack && !grabs || ShotAttack is not null || MainState == UNITACTION.death || Dir is not (DIR.Left or DIR.Right) || !manager.sc_Player) return 0;
         Vector3 way = manager.sc_Player.Tm.Position - Tm.Position;
         float ahead = Dir == DIR.Left ? -way.X : way.X;
         if (ahead < 0 || MathF.Abs(way.Y) > Size.Y) return 0;
+        int back = Dir == DIR.Left ? 1 : -1;
+        if (grabs) return ahead > Size.Y * Embrace ? 0 : Math.Clamp(Size.Y * Arms - ahead, -Nearer, Most) * back;
         float lacking = Size.Y * Reach + Shared - ahead;
-        return Math.Clamp(lacking * Most / (Most + Shared), 0, Most) * (Dir == DIR.Left ? 1 : -1);
+        return Math.Clamp(lacking * Most / (Most + Shared), 0, Most) * back;
     }
 }

@@ -64,6 +64,65 @@ public class GunnerTests
     }
 
     [Fact]
+    public void Strikes_down_and_up_in_turn_and_keeps_the_hammer_in_his_hands_until_he_takes_his_gun_again()
+    {
+        var (arena, gunner) = Enter();
+        using var _ = arena;
+        Arena.Floor(-5, 20);
+        (gunner.GunNum[0], gunner.GunNum[1]) = (0, 1);
+        gunner.HammerType = HAMMERTYPE.Base;
+        var (hands, figure) = (gunner.sc_ItemAttach!, gunner.sc_UnitAnimation!.sc_Ani!);
+        gunner.SetWeaponEquip(EQUIPWEAPON.Gun_1);
+        arena.Seconds(0.5f);
+        foreach (var (blow, rest) in new[] { ("idle_hammeratk01", "hammer01_idle"), ("idle_hammeratk02", "hammer02_idle"), ("idle_hammeratk01", "hammer01_idle") })
+        {
+            gunner.SetWeaponEquip(EQUIPWEAPON.Hammer);
+            gunner.OnHammer();
+            arena.Frames(2);
+            Assert.Equal(blow, figure.Playing());
+            arena.Seconds(0.9f);
+            Assert.Equal((EQUIPWEAPON.Hammer, rest), (hands.Equip, figure.Playing()));
+            arena.Seconds(0.1f);
+        }
+        arena.Seconds(0.2f);
+        Assert.Equal((EQUIPWEAPON.Gun_1, "idle01"), (hands.Equip, figure.Playing()));
+    }
+
+    /// <summary>His shots leave from where his shoulder is without all that.</summary>
+    [Theory]
+    [InlineData("Zombie_000_00", 0.3f)]
+    [InlineData("Zombie_000_01", 0.45f)]
+    [InlineData("Zombie_002", -0.3f)]
+    [InlineData("Zombie_003", 0.4f)]
+    public void Between_two_blows_the_dead_have_their_hands_on_him_and_not_their_heads_in_him_and_he_gives_way(string kind, float x)
+    {
+        var (arena, gunner) = Enter();
+        using var _ = arena;
+        Arena.Floor(-5, 20);
+        (gunner.GunNum[0], gunner.GunNum[1]) = (0, 1);
+        gunner.SetWeaponEquip(EQUIPWEAPON.Gun_0);
+        gunner.SetDIr(DIR.Right);
+        gunner.SetNoDamage(true, 100);
+        var zombie = Content.Template("templates/Prefab/Chr/" + kind)!.Copy(new Vector3(x, 0, 0)).Get<UnitZombie>()!;
+        zombie.AttackType = [];
+        zombie.MainState = UNITACTION.idle;
+        zombie.SetDIr_IgnoreAction(x > 0 ? DIR.Left : DIR.Right);
+        arena.Seconds(1);
+        var chest = gunner.GetTm(BIP.AimPoint)!;
+        float nearest = 9, head = 9, gives = 0, side = MathF.Sign(x);
+        for (int i = 0; i < 90; i++)
+        {
+            arena.Frames(1);
+            foreach (var hand in new[] { BIP.Hnad_R, BIP.Hnad_L }) nearest = MathF.Min(nearest, (zombie.GetTm_Pos(hand).X - gunner.UnitPos.X) * side);
+            head = MathF.Min(head, (zombie.GetTm_Pos(BIP.Head).X - gunner.UnitPos.X) * side);
+            gives = MathF.Max(gives, (gunner.SteadyPos(BIP.AimPoint).X - chest.Position.X) * side);
+        }
+        Assert.InRange(nearest, -0.12f, 0.16f);
+        Assert.True(head > 0.06f, $"its head is {head} from him");
+        Assert.True(gives > 0.02f, $"he gives way by {gives}");
+    }
+
+    [Fact]
     public void Shows_what_he_does()
     {
         var (arena, gunner) = Enter();
