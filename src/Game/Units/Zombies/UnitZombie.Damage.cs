@@ -241,15 +241,15 @@ public sealed partial class UnitZombie
         float lowest = MathF.Min(MathF.Min(left.Position.Y, right.Position.Y), MathF.Min(hips.Y, neck.Y));
         hit.Y += MathF.Max(lowest - Tm.Position.Y - Ankle * Size.Y, 0);
         Vector2 at = new(hit.X, hit.Y), low = Nearest(at, feet, hips), high = Nearest(at, hips, neck + Crown * (neck - hips));
-        Vector2 bone = Vector2.DistanceSquared(at, low) < Vector2.DistanceSquared(at, high) ? low : high, away = at - bone;
+        Vector2 bone = MathF.Abs(at.Y - low.Y) < MathF.Abs(at.Y - high.Y) ? low : high, away = at - bone;
         float reach = Thick * Size.Y / MathF.Max(away.Length(), 1e-5f);
         return reach >= 1 ? hit : new(bone + away * reach, hit.Z);
     }
 
-    /// <summary>The point between two bones that is nearest to this one.</summary>
+    /// <summary>The point between two bones that is nearest to this one, above all in height: who is hit in the chest leans away with that.</summary>
     static Vector2 Nearest(Vector2 at, Vector3 from, Vector3 to)
     {
-        Vector2 start = new(from.X, from.Y), way = new Vector2(to.X, to.Y) - start;
-        return start + way * Math.Clamp(Vector2.Dot(at - start, way) / MathF.Max(way.LengthSquared(), 1e-6f), 0, 1);
+        Vector2 aside = new(0.2f, 1), start = new(from.X, from.Y), way = new Vector2(to.X, to.Y) - start, seen = way * aside;
+        return start + way * Math.Clamp(Vector2.Dot((at - start) * aside, seen) / MathF.Max(seen.LengthSquared(), 1e-6f), 0, 1);
     }
 }
