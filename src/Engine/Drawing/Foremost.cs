@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// <summary>Whoever has an outline is seen whole before all others, with what he wears and holds, and one line runs round all of it: dark, and in a fight light outside.
+/// <summary>Whoever has an outline is seen whole before all others, with what he wears and holds, and one line runs round all of it: dark, and in a fight light outside, most where light falls on him.
 /// He stays where he is: only his depth in the picture is that of the lane's foremost edge, just behind the fronts of floors and walls.</summary>
 static class Foremost
 {
@@ -39,7 +39,7 @@ static class Foremost
         float lit = MathF.Min(2 * (1 - Painter.GloomAt(figure.Object.Position) / Dark), 1);
         if (parts.Contains(figure)) lit *= 1 - MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1);
         bool isGiant = figure.Wearer() is { Mesh: { } body } wearer && body.Bounds.High.Y * wearer.Object.Scale.Y > Giant;
-        if (lit > 0) Surfaces.DrawFarSide(figure, edge, Atmosphere.Now.Rim, DepthOf(figure) with { Z = Edge * lit }, isGiant ? GiantStandsOut : StandsOut);
+        if (lit > 0) Surfaces.DrawFarSide(figure, edge, Atmosphere.Now.Rim.WithAlpha(figure.Wearer().Edge), DepthOf(figure) with { Z = Edge * lit }, isGiant ? GiantStandsOut : StandsOut);
     }
 
     /// <summary>After those whom it surrounds.</summary>
@@ -49,7 +49,15 @@ static class Foremost
         if (shown <= 0) return;
         foreach (var part in parts) Surfaces.DrawShape(part, line, ink, behind with { Z = Dark * shown });
         if (fight <= 0) return;
-        foreach (var part in parts) Surfaces.DrawShape(part, line, part.Wearer().Outline, farther with { Z = (Dark + Light * fight) * shown });
+        foreach (var part in parts)
+            Surfaces.DrawShape(part, line, part.Wearer().Outline, farther with { Z = (Dark + Light * fight) * shown }, LightOn(part.Object.Position) with { Z = Dark * shown });
+    }
+
+    /// <summary>From the sun, or else as the night's light falls: from above, and a little aside.</summary>
+    static Vector3 LightOn(Vector3 place)
+    {
+        Vector3 way = Atmosphere.Now.Sun.A > 0 ? Atmosphere.Now.ToSun(place) : new(0.4f, 1, 0);
+        return Vector3.Normalize(new(way.X, MathF.Max(way.Y, 0.3f), 0));
     }
 
     /// <summary>Draws a shape that nobody sees.</summary>

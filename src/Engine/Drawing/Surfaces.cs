@@ -84,14 +84,14 @@ static class Surfaces
         mesh.GlowOnDevice?.Draw();
     }
 
-    /// <summary>In one colour, whatever it looks like.</summary>
-    internal static void DrawShape(Figure figure, Material material, Color color, Vector4 depth)
+    /// <summary>In one colour, whatever it looks like. A light one comes from `light`, and begins at the breadth that this ends with.</summary>
+    internal static void DrawShape(Figure figure, Material material, Color color, Vector4 depth, Vector3 light = default)
     {
         var shader = Shader.Get(material, "", true);
         shader.Use(material, Picture);
         (values[0], values[1]) = Beside(figure.Wearer());
         shader.Set("_Beside", values, 2);
-        SetObject(figure.Object.Matrix, color, Color.Clear);
+        SetObject(figure.Object.Matrix, color, new(light.X, light.Y, light.Z, 0));
         shader.Set("_Depth", depth);
         shader.Set("_Object", values, values.Length);
         DrawBody(shader, figure);

@@ -153,6 +153,26 @@ public sealed class IconTests : DisplayTest
         Assert.Equal(["300", "401"], Read().Order());
     }
 
+    /// <summary>His hat reaches up to the edge of the picture, and he may stand at its side.</summary>
+    [Theory]
+    [InlineData(1, 0.6f, 1)]
+    [InlineData(1, 1.6f, 1)]
+    [InlineData(-1, 0.6f, -1)]
+    [InlineData(0.95f, 0.6f, -1)]
+    public void A_giant_s_number_stands_beside_his_head(float at, float height, int side)
+    {
+        const float HalfHead = 0.3f;
+        icons.sc_NotYet!.GetAttacPos(default);
+        // in the world, or by half the picture where it is no whole number
+        var camera = icons.sc_NotYet.gameCamera!;
+        zombie.Position = new(at % 1 == 0 ? at : camera.Object.Position.X + at * camera.Size * camera.Aspect, height, 0);
+        icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, "1234", false, zombie, 0.6f, false, HalfHead);
+        Frames(3);
+        var number = icons.DamageLabel_List.First(d => d.Object.On).Label_Damage[0];
+        float edge = Canvas.ToLocal(icons.sc_NotYet.GetAttacPos(zombie.Position + new Vector3(side * HalfHead, 0, 0))).X, from = side * (Canvas.ToLocal(number.Object.Position).X - edge);
+        Assert.InRange(from, number.Width * 0.4f, number.Width);
+    }
+
     /// <summary>Somebody small fights behind a boss, and gets out from there.</summary>
     [Fact]
     public void Before_a_boss_s_face_stands_nothing_of_others()

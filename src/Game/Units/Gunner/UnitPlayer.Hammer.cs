@@ -228,7 +228,7 @@ public partial class UnitPlayer
         if (_zombie.FinishMode_Check()) _zombie.OnDamageMove(x, HammerPush, false, _zombie.OnFinishModeStart, true);
         else if (!_zombie.isFinishMode()) _zombie.OnDamageMove(x, HammerPush, false, false);
         DIR away = x < _zombie.UnitPos.X ? DIR.Right : DIR.Left;
-        if (!ShowEnd(_zombie.EndBy(UnitZombie.ByHammer), _zombie, away)) ShowHit("fx_strike_hammer", _zombie.GetBodyPoint(), away);
+        if (!ShowEnd(_zombie.EndBy(UnitZombie.ByHammer), _zombie, away)) ShowHit("fx_strike_hammer", _zombie.GetBodyPoint(), away, Grown(_zombie));
         if (!_zombie.isLife()) return;
         if (PoolManager.Instance.Show_ObjectPool_Go("fx_damage01", _zombie.GetPosition()) is { } burst)
             burst.LocalRotation = Info.GetRotationDir(x < _zombie.UnitPos.X ? DIR.Left : DIR.Right);

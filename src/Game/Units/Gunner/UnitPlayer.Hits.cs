@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// <summary>What shots meet, and what that does. Whoever is hit lets rays through until the next frame: so a ray that is cast again pierces.</summary>
 public partial class UnitPlayer
 {
-    const int MostCasts = 100, FanRays = 5;
+    const int MostCasts = 100, FanRays = 5, Revolver = 2;
     const float SplashReach = 0.5f, StopScale = 0.05f, Pellet = 0.5f, MostGrown = 1.6f;
 
     /// <summary>Climb areas, hints and switches stop no bullet.</summary>
@@ -189,7 +189,7 @@ public partial class UnitPlayer
             return false;
         }
         DIR side = Tm.Position.X > RayHit3D.Point.X ? DIR.Left : DIR.Right;
-        if (findsWeakPoints && RayHit3D.Tag == "WeakPoint") Hit_Weakpoint(attackType, zombie, slot, RayHit3D.Point + zombie.SeenAside, Power, GunStun[slot], side, critical);
+        if (findsWeakPoints && RayHit3D.Tag == "WeakPoint") Hit_Weakpoint(attackType, zombie, slot, zombie.SeenAt(RayHit3D.Point), Power, GunStun[slot], side, critical);
         else Hit_Body(attackType, zombie, slot, zombie.SeenAt(RayHit3D.Point), Power, GunStun[slot], side, critical);
         Hit_SpecialAbiliy(zombie, GunNum[slot]);
         return true;
@@ -199,10 +199,10 @@ public partial class UnitPlayer
     {
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage, IconList.TYPE.Damage_Shadow);
         if (ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) return;
-        float size = Math.Clamp(MathF.Sqrt(_zombie.Size.Y / Size.Y), 1, MostGrown);
-        if (_zombie.Clank) ShowHit("fx_strike_metal", _hitPoint, _fxDir, size);
+        float size = Grown(_zombie), burst = size * BurstOf(GunNum[_attackBtnNum]);
+        if (_zombie.Clank) ShowHit("fx_strike_metal", _hitPoint, _fxDir, burst);
         else ShowHit("fx_damage01", _hitPoint, _fxDir, size);
-        if (!_zombie.Clank || GunNum[_attackBtnNum] == Info.GUNNUM_LAZER) ShowHit(StrikeOf(GunNum[_attackBtnNum]), _hitPoint, _fxDir, size, _zombie.Lint);
+        if (!_zombie.Clank || GunNum[_attackBtnNum] == Info.GUNNUM_LAZER) ShowHit(StrikeOf(GunNum[_attackBtnNum]), _hitPoint, _fxDir, burst, _zombie.Lint);
     }
 
     /// <summary>The last blow has a burst of its own, in place of those of all others.</summary>
@@ -217,7 +217,7 @@ public partial class UnitPlayer
     {
         _power.SetMul(Math.Max((int)(GunWeakPoint_Power[_attackBtnNum] + _zombie.WeakPoint_Damage), 2));
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage_WeakPoint, IconList.TYPE.Damage_WeakPoint_Shadow);
-        ShowHit("fx_damage_weakpoint_01", _hitPoint, _fxDir);
+        ShowHit("fx_damage_weakpoint_01", _hitPoint, _fxDir, Grown(_zombie));
         ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir);
     }
 
@@ -229,6 +229,17 @@ public partial class UnitPlayer
         _ => "fx_strike_bullet"
     };
 
+    /// <summary>The fastest gun strikes small, or its bursts would run into one; the blast revolver strikes large.</summary>
+    static float BurstOf(int gun) => gun switch
+    {
+        Info.GUNNUM_SMG => 0.85f,
+        Revolver => 1.5f,
+        _ => 1
+    };
+
+    /// <summary>How large a hit on him is: on a giant it is a giant's.</summary>
+    float Grown(UnitZombie zombie) => Math.Clamp(MathF.Sqrt(zombie.Size.Y / Size.Y), 1, MostGrown);
+
     /// <summary>The extra shot of a double attack does half the damage.</summary>
     void Hurt(int attackType, UnitZombie zombie, Vector3 point, Kb_BicInt power, float stun, bool critical, IconList.TYPE first, IconList.TYPE shadow)
     {
@@ -237,10 +248,11 @@ public partial class UnitPlayer
         zombie.ZombieDamage(UnitPos.X, power, stun, attackType == ATTACK_TYPE_SHADOW ? shadow : first, point, critical);
     }
 
-    /// <summary>On a giant it is a giant's.</summary>
     static void ShowHit(string effect, Vector3 point, DIR dir, float size = 1, Color? own = null)
     {
-        if (PoolManager.Instance.Show_ObjectPool_Go(effect, point) is not { } burst) return;
+        // its particles are nearer to the viewer, and are to be seen right there
+        Vector3 near = Manager.Instance.InFront(point);
+        if (PoolManager.Instance.Show_ObjectPool_Go(effect, near with { Z = near.Z + Manager.Front }) is not { } burst) return;
         burst.LocalScale = new(size);
         burst.LocalRotation = Info.GetRotationDir(dir);
         if (own is { } color && burst.Get<Effect>() is { } bits) bits.Own = color;

@@ -10,6 +10,8 @@ public sealed partial class UnitZombie
     const int HealsOnHit = 105, LightningStrikes = 6;
     /// <summary>A hit that takes less of its health is told in small, and so is every hit on others while a boss is fought.</summary>
     const float Slight = 0.04f;
+    /// <summary>Half the width of a boss's head, with his hat, by his height.</summary>
+    const float HalfHead = 0.27f;
 
     /// <summary>Effects that hang on it.</summary>
     [NotAuthored] public readonly List<SceneObject> go_LinkFxList = [];
@@ -49,7 +51,7 @@ public sealed partial class UnitZombie
         if (counts) Quest_Manager.Instance.AddZombieDamage_Weakpoint();
         ui_HpUpdate();
         bool slight = !bBoss && (Manager.Instance.Display is { TellsOfBoss: true } || isLife() && HpAmount * (health - CurrentHp.GetHp()) < Slight);
-        Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2, bTree ? null : GetTm(BIP.Head), BarHeight, slight);
+        Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2, bTree ? null : GetTm(BIP.Head), BarHeight, slight, bBoss ? HalfHead * Size.Y : 0);
         HitFlash.Show(Object, HitFlash.Struck);
         if (isLife())
         {
@@ -229,15 +231,25 @@ public sealed partial class UnitZombie
     [Agreed] public Vector3 GetWeakPoint() => bWeakPoint && tm_WeakPointPos ? tm_WeakPointPos.Position : GetBodyPoint();
     public Vector3 GetBodyPoint() => GetTm_Pos(BIP.Pelvis);
 
-    /// <summary>His boxes stay on the floor while a clip lifts him off it: there a hit shows on his legs, not in the air below them.</summary>
+    /// <summary>His boxes stay upright on the floor, however a clip lifts and bends him: a hit shows on the body that is drawn, not in the air beside it.</summary>
     public Vector3 SeenAt(Vector3 hit)
     {
-        const float Ankle = 0.15f, Leg = 0.1f;
+        const float Ankle = 0.15f, Thick = 0.13f, Crown = 0.5f;
         hit += SeenAside;
         if (GetTm(BIP.Foot_L) is not { } left || !left || GetTm(BIP.Foot_R) is not { } right || !right) return hit;
-        Vector3 hips = GetBodyPoint();
-        float lowest = MathF.Min(MathF.Min(left.Position.Y, right.Position.Y), MathF.Min(hips.Y, GetTm_Pos(BIP.Head).Y));
-        float rise = lowest - Tm.Position.Y - Ankle * Size.Y;
-        return rise <= 0 ? hit : new(Math.Clamp(hit.X, hips.X - Leg, hips.X + Leg), hit.Y + rise, hit.Z);
+        Vector3 hips = GetBodyPoint(), neck = GetTm_Pos(BIP.Head), feet = (left.Position + right.Position) / 2;
+        float lowest = MathF.Min(MathF.Min(left.Position.Y, right.Position.Y), MathF.Min(hips.Y, neck.Y));
+        hit.Y += MathF.Max(lowest - Tm.Position.Y - Ankle * Size.Y, 0);
+        Vector2 at = new(hit.X, hit.Y), low = Nearest(at, feet, hips), high = Nearest(at, hips, neck + Crown * (neck - hips));
+        Vector2 bone = MathF.Abs(at.Y - low.Y) < MathF.Abs(at.Y - high.Y) ? low : high, away = at - bone;
+        float reach = Thick * Size.Y / MathF.Max(away.Length(), 1e-5f);
+        return reach >= 1 ? hit : new(bone + away * reach, hit.Z);
+    }
+
+    /// <summary>The point between two bones that is nearest to this one, above all in height: who is hit in the chest leans away with that.</summary>
+    static Vector2 Nearest(Vector2 at, Vector3 from, Vector3 to)
+    {
+        Vector2 aside = new(0.2f, 1), start = new(from.X, from.Y), way = new Vector2(to.X, to.Y) - start, seen = way * aside;
+        return start + way * Math.Clamp(Vector2.Dot((at - start) * aside, seen) / MathF.Max(seen.LengthSquared(), 1e-6f), 0, 1);
     }
 }

@@ -37,7 +37,7 @@ public sealed partial class UnitZombie
     public bool Clank;
 
     /// <summary>What a shot tears off: the colour of its clothes, or of its skin without them.</summary>
-    internal Color Lint => body && body.ColorOf("shirt") is var shirt && shirt != Color.White ? shirt : Goo;
+    internal Color Lint => body && body.ColorOf("shirt") is var shirt && shirt != Color.White ? shirt.WithAlpha(1) : Goo;
 
     /// <summary>The effect of the weapon that has just killed it; null for those that go in a way of their own.</summary>
     internal string? EndBy(int gun)

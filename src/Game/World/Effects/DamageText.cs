@@ -4,20 +4,12 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>A damage number. It has a look for each kind of hit, and again one for each when the damage was doubled.</summary>
-public sealed class DamageText : Component
+public sealed partial class DamageText : Component
 {
     const int Looks = 4;
     /// <summary>Width of a digit by its height.</summary>
     const float Digit = 0.6f;
     const float Drift = 70;
-    /// <summary>Hits that follow one another within this time are small, and each lets those before it fade: he is seen behind them.</summary>
-    const float Quick = 0.3f, Small = 0.8f, Older = 0.4f;
-
-    /// <summary>What is hit within this time is hit in one moment.</summary>
-    const float Together = 0.05f;
-    /// <summary>More are not read in a crowd.</summary>
-    const int Most = 6;
-
     public SceneObject[] go_Type = [];
     public Label[] Label_Damage = [];
     public XYmove Rise = null!;
@@ -28,10 +20,11 @@ public sealed class DamageText : Component
     /// <summary>The head of who was hit, that it stands over, how far above it, and how far aside of the hit that is seen: it goes with him.</summary>
     SceneObject? owner;
     float ownerHeight, ownerAt;
+    /// <summary>How far beside the middle of his head it begins: the hat of a giant reaches up to the edge of the picture. To the left below 0.</summary>
+    float beside;
     /// <summary>Of little weight: it is small and soon gone.</summary>
     bool slight;
     bool leaves;
-    bool isBehind;
 
     public void Show(IconList.TYPE _type, string _damage, bool _X2)
     {
@@ -46,15 +39,24 @@ public sealed class DamageText : Component
         for (int i = 0; i < go_Type.Length; i++) go_Type[i].On = i == look;
         Label_Damage[look].Text = _damage;
         SetWeight(1, 1);
-        (owner, slight, leaves, isBehind) = (null, false, false, false);
+        (owner, beside, slight, leaves, isBehind) = (null, 0, false, false, false);
     }
 
     /// <summary>From its first moment it stands over the one who was hit, not on him.</summary>
-    internal void BelongTo(SceneObject head, float height, bool isSlight)
+    internal void BelongTo(SceneObject head, float height, bool isSlight, float halfHead)
     {
         const float Slight = 0.7f;
+        beside = halfHead * SideOf(head);
         (owner, ownerHeight, slight) = (head, height, isSlight);
         if (slight) SetWeight(Slight, 1);
+    }
+
+    /// <summary>Behind him as the gunner sees him, or before him where the picture ends.</summary>
+    float SideOf(SceneObject head)
+    {
+        const float Edge = 0.12f;
+        float side = head.Position.X < Manager.Instance.GetPlayerPosX() ? -1 : 1;
+        return Object.Get<AttachUi>()!.gameCamera is { } camera && camera && MathF.Abs(camera.ToViewport(head.Position).X - (side + 1) / 2) < Edge ? -side : side;
     }
 
     /// <summary>It goes a little way with the one who was hit.</summary>
@@ -79,40 +81,8 @@ public sealed class DamageText : Component
             if (!CoversAny(others)) break;
         }
         if (LiesOnBoss) SetWeight(1, 0);
-        // one pushes the next
-        for (int round = 0; round < 2; round++)
-            foreach (var other in others)
-                if (other != this && other.Object.On && other.Rise.MoveTime > Together) other.Leap();
+        PushOlder(others);
     }
-
-    void Leap()
-    {
-        float from = lift;
-        StayClear();
-        if (lift > from) go_Type[look].LocalPosition = go_Type[look].LocalPosition with { Y = lift };
-    }
-
-    /// <summary>His last number fades at once, and of too many in a crowd the oldest. Of one moment the farthest from the gunner isn't seen at all.</summary>
-    void TakeOver(List<DamageText> others)
-    {
-        int count = 0;
-        var last = this;
-        foreach (var other in others)
-        {
-            if (!other.Object.On || other.leaves) continue;
-            if (other != this && owner && other.owner == owner && other.Rise.MoveTime > Together) other.leaves = true;
-            else
-            {
-                count++;
-                if (other.Lateness > last.Lateness) last = other;
-            }
-        }
-        if (count <= Most) return;
-        last.leaves = true;
-        if (last.Rise.MoveTime <= Together) last.SetWeight(1, 0);
-    }
-
-    float Lateness => Rise.MoveTime > Together ? 1000 + Rise.MoveTime : Away;
 
     Vector3 FindOwner()
     {
@@ -126,7 +96,8 @@ public sealed class DamageText : Component
     Vector3 WayOverOwner()
     {
         const float Top = 250;
-        Vector3 way = WayTo(owner!.Position + new Vector3(0, ownerHeight, 0));
+        Vector3 way = WayTo(owner!.Position + new Vector3(beside, ownerHeight, 0));
+        if (beside != 0) way.X += MathF.CopySign(Label_Damage[look].Text.Length * Digit * Size / 2, beside);
         return way with { Y = MathF.Min(way.Y, Top - Object.LocalPosition.Y) };
     }
 
@@ -162,34 +133,11 @@ public sealed class DamageText : Component
     {
         Vector3 way = Rise.Object.LocalPosition;
         lift = OverAll(way.X + go_Type[look].LocalPosition.X, way.Y + lift) - way.Y;
-        var others = Manager.Instance.sc_IconList!.DamageLabel_List;
-        for (int i = 0; i < others.Count; i++)
-        {
-            var other = others[i];
-            if (other == this || !other.Object.On || other.leaves || !MakesWayFor(other)) continue;
-            Vector3 between = other.Place - Place;
-            Vector2 room = Room(other);
-            if (MathF.Abs(between.X) < room.X && MathF.Abs(between.Y) < room.Y - 0.5f)
-            {
-                lift += between.Y + room.Y;
-                i = -1;
-            }
-        }
-    }
-
-    /// <summary>The older one does, and of one moment the higher one.</summary>
-    bool MakesWayFor(DamageText other)
-    {
-        float older = Rise.MoveTime - other.Rise.MoveTime;
-        return MathF.Abs(older) > Together ? older > 0 : Place.Y > other.Place.Y;
+        MakeWay(Manager.Instance.sc_IconList!.DamageLabel_List);
     }
 
     /// <summary>Where it is about to rest.</summary>
     Vector3 Place => Object.LocalPosition + new Vector3(Rise.Object.LocalPosition.X + go_Type[look].LocalPosition.X, Rise.PowerY + lift, 0);
-
-    /// <summary>So far apart neither covers the other, nor do two in a line read as one.</summary>
-    Vector2 Room(DamageText other) =>
-        new(((Label_Damage[look].Text.Length + 1) * Size + (other.Label_Damage[other.look].Text.Length + 1) * other.Size) * Digit / 2, (Size + other.Size) / 2 + 2);
 
     /// <summary>A blow throws him back, and the number stays over him, also when he gets up or lands.</summary>
     void GoWithOwner()
@@ -249,37 +197,6 @@ public sealed class DamageText : Component
         return true;
     }
 
-    float Away => MathF.Abs(Object.Get<AttachUi>()!.AttachPos.X - Manager.Instance.GetPlayerPosX());
-
-    /// <summary>Of many who are hit at once the number of the nearest is read, and those of the others stand behind it.</summary>
-    void YieldTo(DamageText other)
-    {
-        const float Behind = 0.68f, Pale = 0.8f;
-        if (look >= Looks || Away < other.Away || Away == other.Away && Rise.MoveTime <= other.Rise.MoveTime) return;
-        SetWeight(Behind, MathF.Min(Weight, Pale));
-        isBehind = true;
-    }
-
-    /// <summary>Of many numbers about one the newest is read first.</summary>
-    void Outshine(List<DamageText> others)
-    {
-        const float Near = 130;
-        bool quick = false;
-        foreach (var other in others)
-        {
-            bool isOfAnother = owner && other.owner && owner != other.owner;
-            if (isOfAnother && other.Object.On && !other.leaves && other.Rise.MoveTime < Quick)
-            {
-                YieldTo(other);
-                other.YieldTo(this);
-            }
-            if (other == this || isOfAnother || !other.Object.On || other.Rise.MoveTime == 0 || (other.Object.LocalPosition - Object.LocalPosition).Length() > Near) continue;
-            quick |= other.Rise.MoveTime < Quick;
-            other.SetWeight(Small, other.Weight * Older);
-        }
-        if (quick && !slight && !isBehind && look < Looks / 2) SetWeight(Small, 1);
-    }
-
     float Weight => go_Type[look].Get<Panel>()!.Alpha;
 
     void SetWeight(float size, float alpha)
@@ -289,27 +206,6 @@ public sealed class DamageText : Component
     }
 
     float Size => Label_Damage[look].Size * go_Type[look].LocalScale.Y;
-
-    bool CoversAny(List<DamageText> others)
-    {
-        foreach (var other in others)
-            if (Covers(other)) return true;
-        return false;
-    }
-
-    /// <summary>One of the same moment, now or before it has faded.</summary>
-    bool Covers(DamageText other)
-    {
-        const float Faded = 0.55f;
-        if (other == this || !other.Object.On || other.leaves || other.Rise.MoveTime > Together) return false;
-        Vector2 room = Room(other);
-        for (float after = 0; after <= Faded; after += Faded / 8)
-        {
-            Vector3 between = PlaceAfter(after) - other.PlaceAfter(after);
-            if (MathF.Abs(between.X) < room.X && MathF.Abs(between.Y) < room.Y) return true;
-        }
-        return false;
-    }
 
     Vector3 PlaceAfter(float seconds) => Object.LocalPosition + Rise.PlaceAfter(seconds) + go_Type[look].LocalPosition;
 }

@@ -25,9 +25,10 @@ public sealed class Tracer : Component
 
     public override void LateStep()
     {
-        const float Longest = 1.1f;
+        const float Longest = 1.1f, Pellets = 0.5f;
         if (age == 0) Begin();
-        float done = age / Life, left = 1 - MathF.Min(done, 1);
+        // many thin ways that stay would be needles in the air
+        float done = age / (strength < 1 ? Life * Pellets : Life), left = 1 - MathF.Min(done, 1);
         Core.SetPoints(Blend.Lerp(end, start, left * left), end);
         // the glow is only where the bullet is felt
         Halo.SetPoints(Blend.Lerp(end, start, left * MathF.Min(Longest / Vector3.Distance(start, end), 1)), end);

@@ -288,18 +288,21 @@ public class ShotTests
         Assert.Equal(0.4f, Clock.Scale);
     }
 
-    /// <summary>What is hit are boxes on the floor, also while a clip lifts his body off it.</summary>
+    /// <summary>What is hit are upright boxes on the floor, also while a clip lifts his body off it or bends it.</summary>
     [Theory]
-    [InlineData("stands", 0.03f, 0.25f, 0.45f, 0.3f, 0.3f)]
-    [InlineData("lies with his legs up", 0.4f, 0.05f, 0.05f, 0.3f, 0.3f)]
-    [InlineData("floats", 0.8f, 1.05f, 1.3f, 0.8f, 1.3f)]
-    public void A_hit_shows_on_the_body_that_is_drawn(string how, float feet, float hips, float head, float low, float high)
+    [InlineData("stands", 0.03f, 0.25f, 0.45f, 0, 0.3f, 0.3f)]
+    [InlineData("lies with his legs up", 0.4f, 0.05f, 0.05f, 0, 0.05f, 0.4f)]
+    [InlineData("floats", 0.8f, 1.05f, 1.3f, 0, 0.8f, 1.3f)]
+    [InlineData("leans back", 0.03f, 0.25f, 0.45f, 0.4f, 0.2f, 0.4f)]
+    public void A_hit_shows_on_the_body_that_is_drawn(string how, float feet, float hips, float head, float lean, float low, float high)
     {
         using var arena = NewArena(0);
         var zombie = NewZombie(1);
         foreach (var (bone, height) in new[] { (BIP.Foot_L, feet), (BIP.Foot_R, feet), (BIP.Pelvis, hips), (BIP.Head, head) })
-            zombie.Tm_List![(int)bone] = new SceneObject(how, zombie.Object) { Position = new(1, height, 0) };
-        Assert.InRange(zombie.SeenAt(new(0.9f, 0.3f, 0)).Y, low, high);
+            zombie.Tm_List![(int)bone] = new SceneObject(how, zombie.Object) { Position = new(height > feet ? 1 + lean : 1, height, 0) };
+        Vector3 seen = zombie.SeenAt(new(0.9f, 0.3f, 0));
+        Assert.InRange(seen.Y, low, high);
+        Assert.InRange(seen.X, 0.89f + lean, 1.1f + lean);
     }
 
     [Fact]
