@@ -8,12 +8,12 @@ namespace Nightward.Game.Tests;
 static class Night
 {
     const int Stages = 30, MostDeaths = 5;
-    const string Heading = "  stage  seconds  boss  lowest  lost  empty  deaths  power  health   earned    money  stars  bought  waited  worn";
+    const string Heading = "  stage  seconds  boss  lowest  lost  unarmed  empty  deaths  power  health   earned    money  stars  bought  waited  worn";
 
     /// <summary>A stage: the try that cleared it, what he went in with, and what he had when he had spent its pay.</summary>
     public sealed record Row(int Stage, bool Hell)
     {
-        public float Seconds, BossSeconds, LeastHealth, Empty, Waited;
+        public float Seconds, BossSeconds, LeastHealth, Unarmed, Empty, Waited;
         /// <summary>In all tries: what he died of counts too.</summary>
         public float Lost;
         public int Phases, Deaths, Power, Health, Earned, Money, Stars, Bought;
@@ -22,7 +22,7 @@ static class Night
         public readonly List<KeyValuePair<string, (int Met, int Hits)>> Kinds = [];
 
         public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-            $"{(Hell ? "hell" : ""),-4} {Stage,2}  {Seconds,7:0}  {BossSeconds,4:#}  {LeastHealth,6:0%}  {Lost,4:0%}  {Empty,5:0}  {Deaths,6:#}  {Power,5}  {Health,6}  "
+            $"{(Hell ? "hell" : ""),-4} {Stage,2}  {Seconds,7:0}  {BossSeconds,4:#}  {LeastHealth,6:0%}  {Lost,4:0%}  {Unarmed,7:0%}  {Empty,5:0}  {Deaths,6:#}  {Power,5}  {Health,6}  "
             + $"{Earned,7}  {Money,7}  {Stars,5}  {Bought,6:#}  {Waited,6:#}  {Worn}");
     }
 
@@ -70,7 +70,7 @@ static class Night
         GameRun.Clear(() => WatchBoss(row), Frame, mayDie: true, bot);
         bool cleared = Game.GetMode() == MENU.StageComplete;
         if (!cleared) tell("        " + bot);
-        (row.Seconds, row.LeastHealth, row.Empty) = (bot.Record.Seconds, bot.Record.LeastHealth, bot.Record.Census.Empty);
+        (row.Seconds, row.LeastHealth, row.Unarmed, row.Empty) = (bot.Record.Seconds, bot.Record.LeastHealth, bot.Record.Unarmed, bot.Record.Census.Empty);
         row.Lost += bot.Record.Lost;
         row.Kinds.AddRange(bot.Record.Census.Kinds);
         (row.Power, row.Health, row.Stars) = (Power(Game.Gunner), Game.Gunner.Hp, BotRecord.Stars);

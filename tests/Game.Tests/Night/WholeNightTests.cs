@@ -44,6 +44,9 @@ public sealed class WholeNightTests(ITestOutputHelper output)
         // it is more than half of them, and off by a tenth in three nights
         Assert.True(hard > later.Count / 3, "no pressure");
 
+        float unarmed = later.Average(row => row.Unarmed);
+        Assert.True(unarmed < 0.1f, $"a fight is waiting: no gun is loaded in {unarmed:0 %} of it");
+
         var bosses = story.FindAll(row => chapterEnds.Contains(row.Stage));
         Assert.All(bosses, row => Assert.True(row.Phases == 3 && row.BossSeconds > 15, $"no fight: {row}"));
         // some 40 seconds, and off by a fifth in a few nights

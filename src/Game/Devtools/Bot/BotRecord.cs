@@ -10,7 +10,7 @@ public sealed class BotRecord
     const float Patience = 100, Near = 4, Dull = 12, Scratch = 0.02f;
 
     readonly List<string> failures = [];
-    float health = 1, lastGain;
+    float health = 1, lastGain, fights, unarmed;
     Vector3 place, worstPlace;
 
     public float Seconds { get; private set; }
@@ -18,6 +18,9 @@ public sealed class BotRecord
     /// <summary>Parts of the full health: the least that he had, and all that he lost.</summary>
     public float LeastHealth { get; private set; } = 1;
     public float Lost { get; private set; }
+
+    /// <summary>The part of his fights in which no gun had a bullet for him.</summary>
+    public float Unarmed => fights > 0 ? unarmed / fights : 0;
 
     public BotCensus Census { get; } = new();
 
@@ -47,6 +50,13 @@ public sealed class BotRecord
         if (alone > Dull) Note($"was alone for {Num.Text(alone, "F0")} s");
     }
 
+    /// <summary>Told while there is somebody to shoot.</summary>
+    internal void Fight(float delta)
+    {
+        fights += delta;
+        if (!BotArms.IsLoaded) unarmed += delta;
+    }
+
     internal void Gain() => lastGain = Seconds;
 
     internal void Note(string what) => Trace?.Invoke($"{Num.Text(Seconds, "F1"),6} s  {Where(place.X, place.Y),9}  {Percent(health),5}  {what}");
@@ -68,7 +78,7 @@ public sealed class BotRecord
             _ => $"{(IsStuck ? "STUCK" : "still")} at {Where(place.X, place.Y)}, {doing},"
         };
         return $"{Scenes.Current}: {outcome} after {Seconds:0} s, {Stars} stars, "
-            + $"least health {Percent(LeastHealth)} at {Where(worstPlace.X, worstPlace.Y)}, lost {Percent(Lost)}, "
+            + $"least health {Percent(LeastHealth)} at {Where(worstPlace.X, worstPlace.Y)}, lost {Percent(Lost)}, unarmed in {Percent(Unarmed)} of his fights, "
             + $"{Census}{string.Concat(remarks.Select(remark => "; " + remark))}";
     }
 

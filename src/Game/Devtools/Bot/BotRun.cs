@@ -8,6 +8,7 @@ sealed class BotRun
     const float Chased = 1;
 
     readonly BotNerves nerves;
+    readonly BotRecord record;
     readonly BotTraps traps;
     readonly BotLegs legs;
     readonly BotFoes foes;
@@ -23,7 +24,7 @@ sealed class BotRun
     internal BotRun(MapCombineCheck map, BotKeys keys, BotNerves nerves, BotRecord record, List<BotRoute.Step> steps)
     {
         Map = map;
-        this.nerves = nerves;
+        (this.nerves, this.record) = (nerves, record);
         // also those that sleep in far blocks
         var things = new List<Component>();
         map.Object.AllBelow(things);
@@ -49,6 +50,7 @@ sealed class BotRun
         nerves.Step(delta);
         legs.Feel(delta);
         foes.Look(delta);
+        if (foes.Seen.Count > 0) record.Fight(delta);
         errands.Watch();
         route.Watch(delta);
         if (legs.IsUnderWay) legs.GoOn();

@@ -50,7 +50,9 @@ public sealed partial class Bag
     /// <summary>A gun in the bag that would fill an empty hand.</summary>
     public static bool HasSpareGun => Game.sc_Bag && Enumerable.Range(0, UsableSlots).Any(IsSpareGun);
 
-    /// <summary>Puts on what the lesson is about, for who left it.</summary>
+    public static bool HandsAreEmpty => Game.GetItemEquipInfo(0) is [< 0, < 0, ..];
+
+    /// <summary>Puts a gun into an empty hand, for who left the lesson, or would go out with none.</summary>
     public static void WearSpareGun()
     {
         if (!HasSpareGun) return;

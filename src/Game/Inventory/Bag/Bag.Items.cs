@@ -116,7 +116,7 @@ public sealed partial class Bag
                 sc_Bag_ItemBox[_num].sc_Picture.tm_ItemPos.Replay();
                 // keys have shown him the item already: he wants to do something with it
                 atButtons = ItemSelectNum >= 0 && (Input.UsesKeys || Input.UsesPad) && sc_Bag_ItemInfo.go_Btn[0].Object.On;
-                if (atButtons) sc_Bag_ItemInfo.go_Btn[0].TakeKeys();
+                if (atButtons) sc_Bag_ItemInfo.NextButton.TakeKeys();
                 Tuto_Select(SlotOf(_num));
                 break;
         }

@@ -71,6 +71,9 @@ public sealed class Bag_ItemInfo : Component
         ShowHandsFull(false);
     }
 
+    /// <summary>Where keys lead from the item: to put it on, or to make more of what he wears. Nobody takes off what he has just put on by pressing on.</summary>
+    public Button NextButton => go_Btn[Bag.GetItemEquip(InvenType, InvenNum) ? Upgrade : Use];
+
     public void ShowHandsFull(bool state) => (Label_Btn.Object.On, Label_HandsFull.Object.On) = (!state, state);
 
     public void ui_btn_Active_Update(int _invenType, int _invenNum, int _itemType, int _itemNum)

@@ -59,7 +59,7 @@ public sealed partial class Menu
         else if (Progress <= 4 && !cleared && !GetStartCheck_Card())
         {
             // no window names the empty hand yet, and the lesson may have been left before its end
-            if (Progress == GunHintStage) Bag.WearSpareGun();
+            if (Progress == GunHintStage || Bag.HandsAreEmpty) Bag.WearSpareGun();
             OnGamePlay();
         }
         else win_Alarm_NoEquipAndCard_Open();

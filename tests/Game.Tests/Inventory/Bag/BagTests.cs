@@ -497,4 +497,15 @@ public sealed class BagTests : MenuTest
         for (int press = 0; press < 2; press++) GameRun.Tap(use);
         Assert.Equal(0, Worn[0]);
     }
+
+    [Fact]
+    public void Keys_that_press_on_slowly_never_take_off_what_they_put_on()
+    {
+        Own((0, Smg, 0));
+        OpenInMenu();
+        for (int press = 0; press < 5 && Worn[0] < 0; press++) GameRun.Hit(Key.Enter, held: 0.05f, after: 1);
+        Assert.Equal(0, Worn[0]);
+        for (int press = 0; press < 2; press++) GameRun.Hit(Key.Enter, held: 0.05f, after: 1);
+        Assert.Equal(0, Worn[0]);
+    }
 }

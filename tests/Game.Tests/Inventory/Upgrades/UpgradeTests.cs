@@ -169,6 +169,19 @@ public sealed class UpgradeTests : MenuTest
         Assert.Equal([0, 1], BagSteps.Worn[..2]);
     }
 
+    /// <summary>Before the window that marks free places is there.</summary>
+    [Fact]
+    public void Nobody_goes_out_without_a_gun_while_one_lies_in_his_bag()
+    {
+        Reach(3);
+        BagSteps.Own((0, Info.GUNNUM_SMG, 0));
+        Game.SetCurrentStageNum(3);
+        Arrive();
+        BagSteps.Worn[0] = -1;
+        Game.sc_Menu!.btn_GamePlayStart();
+        Assert.Equal([0, -1], BagSteps.Worn[..2]);
+    }
+
     static void Arrive()
     {
         Scenes.Load("1_Menu");

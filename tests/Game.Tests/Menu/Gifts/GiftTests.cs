@@ -56,6 +56,24 @@ public sealed class GiftTests() : MenuTest(at: Morning)
     }
 
     [Fact]
+    public void One_key_takes_one_letter_after_the_other()
+    {
+        Offer(Gift(loop: 1), Gift(loop: 1), Gift(loop: 1));
+        SetTime(new(2028, 6, 2, 10, 0, 0));
+        Hit(Key.Left);
+        Menu.btn_Coupon_View_Open();
+        GameRun.Run(0.5f);
+        int letters = Bars.Length;
+        Assert.Equal(3, letters);
+        for (; letters > 0; letters--)
+        {
+            Assert.Equal(letters, Bars.Length);
+            GameRun.Hit(Key.Enter, held: 0.05f, after: 0.15f);
+        }
+        Assert.Equal((15, true), (Held(ETC_ITEMTYPE.Cash), Mailbox.go_Empty.On));
+    }
+
+    [Fact]
     public void The_calendar_gives_one_day_a_day_however_many_were_missed()
     {
         Data.SecretData.AttendanceNum = 17;
