@@ -17,7 +17,7 @@ uniform vec4 _Color;
 uniform float _Recede;       // 1 in a fight, more before a boss: what stands behind it steps back
 #ifdef SKINNED
 uniform vec4 _Shade;         // what a body's shadow side takes from the place where it stands
-uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: how much it stands in its own light, z: how much haze lies before it
+uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: how much it stands in its own light, z: how much haze lies before it, w: 1 for the one who is played
 uniform vec4 _Own;
 uniform vec4 _Beside[2];     // xy: the way to the lamp or fire beside the body, z: how far it burns right behind it; then its colour, a: how strong it is
 #endif
@@ -188,7 +188,7 @@ void main()
     // the less light there is, the more a body stands out by its edges
     float night = max(_Gloom.x, 1.0 / (1.0 + 3.0 * dot(light, vec3(0.33))));
     // whoever moves is seen everywhere, in his own colours, and no flash burns them out
-    light = mix(light, vec3(dot(light, vec3(0.33))), 0.3) * 1.15;
+    light = mix(light, vec3(dot(light, vec3(0.33))), 0.3 + 0.35 * _Gloom.w) * 1.15;
     light = light / (1.0 + 0.6 * max(light.r, max(light.g, light.b))) + vec3(0.55, 0.53, 0.57);
     light = mix(light, mix(vec3(1.0), _Own.rgb, 0.25) * dot(light, vec3(0.45)), _Gloom.y);
     // his own light falls from above and before him: chin, belly and the backs of limbs turn away from it, and legs are darker than faces
@@ -228,12 +228,14 @@ void main()
     c = c * (1.0 - 0.2 * _Gloom.x) + rim * rim * behind * 0.8 * (0.3 + base);
     // a fire or lamp beside him brightens his own colours on the side that is turned to it, most along its edge; the other one lies in the shade of the place, as he does between two lamps
     float turned = dot(n.xy, _Beside[0].xy) + 0.4 * edge * _Beside[0].z, lit = smoothstep(-0.15, 0.9, turned), away = smoothstep(0.3, -0.5, turned);
-    vec3 shade = mix(_Shade.rgb, vec3(0.94), 0.5 * form + 0.25 * max(-stuff.y, 0.0)), lamp = _Beside[1].rgb * (0.4 + 0.6 * _Beside[1].rgb);
+    vec3 shade = mix(_Shade.rgb, vec3(0.94 + 0.06 * _Gloom.w), 0.5 * (form + _Gloom.w * (1.0 - form)) + 0.25 * max(-stuff.y, 0.0)), lamp = _Beside[1].rgb * (0.4 + 0.6 * _Beside[1].rgb);
     c *= mix(shade, mix(vec3(0.95), 0.67 * shade, away), _Beside[1].a) + lamp * (1.7 * lit * _Beside[1].a);
     // the air of the place lies over what is dark in it, or blue cloth would know nothing of a red night
     c += _Shade.rgb * _Shade.rgb * (0.07 * (1.0 - form + min(edge, 1.0)) * (1.0 - 0.7 * max(stuff.y, -stuff.y)) * (1.0 - 0.6 * lit * _Beside[1].a));
     // and lies as a sheen on what is dark there, or blue cloth would know nothing of a red fire
     c += _Beside[1].rgb * (_Beside[1].a * (calm * lit * smoothstep(0.3, 1.2, edge) * (0.24 + 1.1 * base) + 0.4 * smoothstep(0.0, 0.85, turned) * max(0.6 - dot(c, vec3(0.5)), 0.0)));
+    // he who is played keeps the strongest colours of all
+    c = max(mix(vec3(dot(c, vec3(0.35, 0.5, 0.15))), c, 1.0 + 0.2 * _Gloom.w), 0.0) * (1.0 + 0.4 * _Gloom.w);
     // however many lights there are, pale coats keep their folds
     float most = max(c.r, max(c.g, c.b));
     c = c / (1.0 + max(most - 0.42, 0.0)) + glint;

@@ -56,8 +56,8 @@ static class Surfaces
         if (mesh is null)
         {
             var figure = (Figure)renderer;
-            float own = Atmosphere.Now.Own.A > 0 && figure.Wearer().Outline.A > 0 ? Atmosphere.Now.Own.A : 0;
-            shader.Set("_Gloom", new Vector4(Painter.GloomAt(place.Translation), own, figure.Wearer().Veil, 0));
+            bool played = figure.Wearer().Outline.A > 0;
+            shader.Set("_Gloom", new Vector4(Painter.GloomAt(place.Translation), played ? Atmosphere.Now.Own.A : 0, figure.Wearer().Veil, played ? 1 : 0));
             shader.Set("_Depth", Foremost.DepthOf(figure));
             (values[0], values[1]) = Beside(figure.Wearer());
             shader.Set("_Beside", values, 2);
