@@ -24,9 +24,10 @@ public class BulletTests
         gunner.Attack(0, DIR.None);
         Assert.False(gunner.isAttack());
         gunner.GunBulletRechargeTime[0] = 0;
-        arena.Seconds(2);
+        float half = 0.5f / gunner.GunBulletRechargeTimeMul[0];
+        arena.Seconds(half);
         Assert.InRange(gunner.CurrentBulletCount[Pistol], size / 2 - 1, size / 2 + 1);
-        arena.Seconds(2.1f);
+        arena.Seconds(half + 0.1f);
         Assert.Equal((size, false), (gunner.CurrentBulletCount[Pistol], gunner.GunBulletRechargeState[0]));
         gunner.Attack(0, DIR.None);
         Assert.True(gunner.isAttack());
