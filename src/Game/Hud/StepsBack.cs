@@ -21,14 +21,18 @@ public sealed class StepsBack : Component
 
     public override void Step()
     {
-        news -= Clock.Delta;
-        float to = news <= 0 && (MakesRoom || !OnlyForRoom && HidesSomebody()) ? 0 : 1;
+        bool waits = !OnlyForRoom && MeetsName;
+        if (!waits) news -= Clock.Delta;
+        float to = waits || news <= 0 && (MakesRoom || !OnlyForRoom && HidesSomebody()) ? 0 : 1;
         if (alpha == to) return;
         float step = Clock.RealDelta / Seconds;
         Get<Panel>()!.Alpha = alpha = to < alpha ? MathF.Max(alpha - step, to) : MathF.Min(alpha + step, to);
     }
 
     bool MakesRoom => Manager.Instance.Display is { } display && (display.TellsOfBoss || OnlyForRoom && display.TellsOfMission);
+
+    /// <summary>A boss's name stands there until his body is gone: even news waits for that.</summary>
+    static bool MeetsName => Manager.Instance.sc_BossName is { IsTag: true } name && name.Object.Active;
 
     bool HidesSomebody() => Get<KeepClear>() is { } covers && covers.Corners() is var (low, high) && HidesSomebody(low, high);
 

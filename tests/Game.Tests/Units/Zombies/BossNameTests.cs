@@ -64,4 +64,28 @@ public sealed class BossNameTests
         }
         Assert.True(numbers > 0);
     }
+
+    /// <summary>His fall brings the stars, whose row stands where his name ends.</summary>
+    [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
+    public void The_stars_he_leaves_wait_until_it_is_gone(string scene, float x, int floor)
+    {
+        const float Frame = 1 / 30f;
+        using var game = new GameRun();
+        var boss = BossFight.Meet(scene, x, floor, seed: 1);
+        var name = Manager.Instance.sc_BossName!;
+        GameRun.Until(() => name.Object.Active && name.IsTag, 20, "the name at his bar");
+        GameRun.Run(1);
+        var row = Manager.Instance.sc_Ui_InGameInfo!.Label_StageNum.Object.GetAbove<StepsBack>()!.Get<Panel>()!;
+        boss.ZombieDamage(x, boss.CurrentHp, 0, IconList.TYPE.Damage, false);
+        Assert.False(boss.isLife());
+        int frames = 0;
+        for (; name.Object.Active && frames * Frame < 10; frames++)
+        {
+            Assert.True(row.Alpha == 0, $"the row lies on it after {frames * Frame} s");
+            Loop.Frame(Frame);
+        }
+        Assert.True(frames > 0);
+        GameRun.Run(1);
+        Assert.Equal((false, 1), (name.Object.Active, row.Alpha));
+    }
 }
