@@ -5,6 +5,6 @@ uniform float _Plays;   // 0 in films, and where nobody plays
 // The brighter something is down there, the more it gives way.
 float lane(float y, float bright)
 {
-    float below = 0.55 * _Plays * smoothstep(0.15, 0.6, _Lane - y);
-    return (1.0 - below) / (1.0 + 1.6 * below * bright);
+    float below = 0.66 * _Plays * smoothstep(0.15, 0.6, _Lane - y);
+    return (1.0 - below) / (1.0 + 8.0 * below * bright);
 }
