@@ -283,8 +283,8 @@ void main()
 #endif
     float alpha = _Object[3].a;
 #ifdef SHADE
-    // no room is black: walls and furniture stand in a faint cool light
-    c = vec3(0.009, 0.017, 0.036);
+    // no room is black: walls and furniture stand in the air of the place
+    c = _Fog.rgb * _Fog.rgb * 0.12 + vec3(0.003, 0.006, 0.012);
     alpha *= 0.66 * pool * smoothstep(0.0, 1.2, (0.5 - abs(side.x)) * _Object[0].x);
     alpha *= 0.25 + 0.75 * smoothstep(0.45, 1.25, length(at.xy - vec2(_Global_PlayerLight_x, _Global_PlayerLight_y - 0.15)));
 #endif
