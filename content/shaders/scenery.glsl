@@ -156,10 +156,10 @@ void main()
         float facing = clamp(dot(n, way) * 1.5 / (0.5 + away + way.z * way.z), 0.0, 1.0);
         light += _Lights[2 * i + 1].rgb * (near * near * (0.35 + 0.65 * facing));
 #ifdef GROUND
-        // a lamp lays a round pool on the ground, deeper in colour than itself, which fades evenly
+        // a lamp lays a round pool of its own colour on the ground, which fades evenly
         vec4 hue = _Lights[2 * i + 1];
         float aside = way.x * way.x, spot = abs(at.y - hue.a) < 0.2 ? max(middle - 1.1 * aside, 0.0) : 0.0;
-        pool += hue.rgb * hue.rgb * (spot * spot * (3.0 - 2.0 * spot));
+        pool += hue.rgb * (spot * spot);
         // and whatever shines stands in wet ground as a narrow gleam
         aside = max(1.0 - 9.0 * aside, 0.0);
         mirrored += hue.rgb * (max(1.0 - abs(way.y) * l.w, 0.0) * aside * aside);
@@ -208,8 +208,9 @@ void main()
     vec3 c = base * light;
 #ifdef GROUND
     mirrored = (_Fog.rgb * _Fog.rgb * 0.25 + mirrored * (0.5 * wet)) * wet;
-    // dark boards show it as well as pale ones, which don't burn out in it
-    c += pool * base * (0.14 * max(n.y, 0.0) / ((0.1 + base.g) * (1.0 + 2.5 * c.g)));
+    // dark boards show it as well as pale ones, which don't burn out in it; red ones don't turn it red, but their grain shows through
+    c = mix(c, vec3(dot(c, vec3(0.35, 0.5, 0.15))) * (0.4 + 0.6 * pool / (0.01 + max(pool.r, max(pool.g, pool.b)))), min(0.25 * pool.g, 0.5));
+    c += pool * (base + base.g) * (0.3 * max(n.y, 0.0) / ((0.15 + base.g) * (1.0 + 2.5 * c.g)));
 #endif
 #if defined(GROUND) || defined(WATER)
     c += mirrored / (2.0 + max(mirrored.r - 1.0, 0.0));
@@ -255,6 +256,9 @@ void main()
     // a hit burns along a body's edges; what faces the viewer keeps its own colours, however fast the hits follow one another
     float hit = min(_Object[4].a * (0.06 + 0.84 * smoothstep(0.35, 1.3, edge)), 0.9);
     c = mix(c, _Object[4].rgb * (0.05 + min(dot(c, vec3(1.3)), 1.8)), hit);
+    // whatever light he stands in, the skin of the living keeps its own hue: light only makes it brighter or darker
+    float alive = max(-stuff.y, 0.0) * clamp(6.0 * (base.r - base.g), 0.0, 0.8);
+    c = mix(c, base * (dot(c, vec3(0.35, 0.5, 0.15)) / (0.01 + dot(base, vec3(0.35, 0.5, 0.15)))), alive);
 #else
     c = mix(c, _Object[4].rgb * 1.5, _Object[4].a);
 #endif
@@ -279,7 +283,9 @@ void main()
 #endif
     float alpha = _Object[3].a;
 #ifdef SHADE
-    alpha *= pool * smoothstep(0.0, 1.2, (0.5 - abs(side.x)) * _Object[0].x);
+    // no room is black: walls and furniture stand in the air of the place
+    c = _Fog.rgb * _Fog.rgb * 0.12 + vec3(0.003, 0.006, 0.012);
+    alpha *= 0.66 * pool * smoothstep(0.0, 1.2, (0.5 - abs(side.x)) * _Object[0].x);
     alpha *= 0.25 + 0.75 * smoothstep(0.45, 1.25, length(at.xy - vec2(_Global_PlayerLight_x, _Global_PlayerLight_y - 0.15)));
 #endif
 #ifdef WATER

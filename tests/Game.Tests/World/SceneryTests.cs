@@ -307,4 +307,17 @@ public sealed class SceneryTests : WorldTest
         Assert.Equal([1.3f, 1.1f, 2.8f], plan.Lamps.Select(l => MathF.Round(l.W, 2)));
         root.Destroy();
     }
+
+    [Fact]
+    public void A_lamp_shines_in_the_colour_that_its_author_gives_it()
+    {
+        var (root, _) = Stages.Preview("Street", ["width 0 40", "floor -4 44 @0", "light 15 1.1 color=3040ff", "light 30 1.1", "scenery park seed=1"]);
+        var models = new List<Model>();
+        root.AllBelow(models);
+        var shine = models.Where(m => m.Data is not null)
+            .SelectMany(m => m.Data!.Glow.Vertices.Take(m.Data.Glow.VertexCount).Select(v => (At: Vector3.Transform(v.At, m.Object.Matrix), Blue: v.B - v.R))).ToList();
+        int Blue(float x) => shine.Where(s => MathF.Abs(s.At.X - x) < 0.2f && MathF.Abs(s.At.Y - 1.1f) < 0.2f).Sum(s => s.Blue);
+        Assert.True(Blue(15) > 0 && Blue(30) < 0, $"{Blue(15)} {Blue(30)}");
+        root.Destroy();
+    }
 }

@@ -24,6 +24,7 @@ public static class Scenery
         }
         var theme = SceneryTheme.Read(plan.Theme);
         if (plan.Hell) SceneryHell.Recolour(plan, theme);
+        for (int i = 0; i < plan.Lamps.Count; i++) plan.LampColors[i] = Lit(plan.LampColors[i]);
         var pen = new SceneryPen(map, plan.Seed * 7919 + MeshHash(plan.Name), new SceneryShade(plan));
         var shape = new SceneryOutline(plan);
         yield return Wait.Frame;
@@ -47,17 +48,23 @@ public static class Scenery
         map.Check(plan.LastBlock);
         HangAir(plan, theme, map.Object);
         if (theme.Gate.Length > 0) Refit(map.Object, theme.Gate);
-        for (int i = 0; i < plan.Lamps.Count; i++) plan.Lamps[i] = plan.Lamps[i] with { W = plan.Lamps[i].Y - shape.FloorBelow(plan.Lamps[i].X, plan.Lamps[i].Y) };
-        plan.LampColor = SceneryPen.Times(theme.Lamp, theme.Power);
+        for (int i = 0; i < plan.Lamps.Count; i++)
+        {
+            plan.Lamps[i] = plan.Lamps[i] with { W = plan.Lamps[i].Y - shape.FloorBelow(plan.Lamps[i].X, plan.Lamps[i].Y) };
+            plan.LampColors[i] = SceneryPen.Times(plan.LampColors[i], theme.Power);
+        }
         var lamps = new List<PixelLightPos>();
         map.Object.AllBelow(lamps);
         foreach (var lamp in lamps)
         {
-            if (plan.Hell || lamp.Color == PixelLightPos.Sodium) lamp.Color = theme.Lamp;
+            lamp.Color = Lit(lamp.Color);
             lamp.LightPower *= theme.Power;
             var at = lamp.Object.Position;
             lamp.High = at.Y - shape.FloorBelow(at.X, at.Y);
         }
+
+        // a lamp whose author names no colour has that of its neighbourhood
+        Color Lit(Color color) => plan.Hell || color == PixelLightPos.Sodium ? theme.Lamp : color;
     }
 
     /// <summary>Gates and levers are built as their neighbourhood is; bars, lamps and grips are the same everywhere.</summary>

@@ -17,11 +17,18 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     static readonly string[] Pictures = ["neon_fish", "neon_cup", "neon_anchor", "neon_glass", "neon_moon", "neon_noodles"];
 
     readonly SceneryOutline shape = new(plan);
+    /// <summary>The colour of the lamp that is being hung.</summary>
+    Color lit;
 
     internal void Draw()
     {
         foreach (var (end, way) in plan.Ends) Finish(end.X + way * 0.3f, shape.FloorBelow(end.X + way * 0.3f, end.Y + 0.3f), way);
-        foreach (var lamp in plan.Lamps) Lamp(lamp.X, lamp.Y);
+        for (int i = 0; i < plan.Lamps.Count; i++)
+        {
+            lit = plan.LampColors[i];
+            Lamp(plan.Lamps[i].X, plan.Lamps[i].Y);
+        }
+        lit = theme.Lamp;
         FillDarkness();
         foreach (var ladder in plan.Ladders) Ladder(ladder.X, ladder.Y, ladder.Z);
         foreach (var bar in plan.Bars) Bar(bar.X, bar.Y, bar.Z);
@@ -129,7 +136,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
             pen.Tube(new(x + 0.26f, floor, Z), new(x + 0.21f, y + 0.24f, Z), 0.026f, wood);
             pen.Tube(new(x + 0.3f, y + 0.14f, Z), new(x - 0.05f, y + 0.17f, Z), 0.018f, wood);
         }
-        pen.To.Paint = theme.Lamp;
+        pen.To.Paint = lit;
         pen.To.Halo(new(x, y, Z - 0.15f), 0.45f, 0.4f);
     }
 
@@ -157,7 +164,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     {
         if (theme.LampShade != "dish")
         {
-            pen.To.Paint = theme.LampShade == "paper" ? Color.Blend(theme.Lamp, new(0.95f, 0.2f, 0.12f), 0.5f) : Color.Blend(theme.Lamp, Color.White, 0.35f);
+            pen.To.Paint = theme.LampShade == "paper" ? Color.Blend(lit, new(0.95f, 0.2f, 0.12f), 0.5f) : Color.Blend(lit, Color.White, 0.35f);
             pen.To.Glow = theme.LampShade == "paper" ? 0.8f : 0.95f;
             if (theme.LampShade == "paper")
                 pen.To.Lathe(new(x, y - 0.09f, z), [new(wide * 0.4f, 0), new(wide * 0.8f, 0.04f), new(wide * 0.9f, 0.09f), new(wide * 0.8f, 0.14f), new(wide * 0.4f, 0.18f)], 10);
@@ -167,24 +174,24 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
             float half = theme.LampShade == "tube" ? wide * 2.2f : wide * 0.42f, top = theme.LampShade == "globe" ? y + wide * 0.56f : theme.LampShade == "paper" ? y + 0.08f : y + 0.015f;
             pen.Box(x - half, x + half, top, top + 0.03f, z - 0.05f, z + 0.05f, Iron);
             if (theme.LampShade == "paper") pen.Box(x - half, x + half, y - 0.11f, y - 0.085f, z - 0.05f, z + 0.05f, Iron);
-            pen.To.Paint = theme.Lamp;
+            pen.To.Paint = lit;
             pen.To.Halo(new(x, y, z - 0.15f), 0.5f, 0.42f);
             return;
         }
         pen.To.Paint = Iron;
         pen.To.Lathe(new(x, y, z), [new(wide, 0), new(wide * 0.85f, 0.035f), new(wide * 0.3f, 0.09f), new(0, 0.13f)], 12);
-        pen.To.Paint = theme.Lamp;
+        pen.To.Paint = lit;
         pen.To.Glow = 1;
         pen.To.Ball(new(x, y + 0.005f, z), new(wide * 0.55f, 0.035f, wide * 0.55f), 8, 6);
         pen.To.Glow = 0;
-        pen.To.Paint = theme.Lamp;
+        pen.To.Paint = lit;
         pen.To.Halo(new(x, y, z - 0.15f), 0.5f, 0.42f);
     }
 
     /// <summary>The cone in the wet air, and where it meets the ground.</summary>
     void Pool(float x, float y, float floor, float z)
     {
-        pen.To.Paint = theme.Lamp;
+        pen.To.Paint = lit;
         // before the open sky a full cone would add up to white
         pen.To.Beam(new(x, y, z), new(x, floor, z), 0.16f, MathF.Min(1.5f, 0.5f + (y - floor) * 0.75f), houses.At(x).IsGap ? 0.24f : 0.45f);
     }

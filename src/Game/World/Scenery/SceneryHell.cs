@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>What hell makes of any theme: a burning sky without rain, black walls in one cold light, ground that cracks, fires.</summary>
+/// <summary>What hell makes of any theme: a burning sky without rain, black walls in the dark red of embers, ground that cracks, fires.</summary>
 static class SceneryHell
 {
     static readonly Color Fire = new(0.9f, 0.3f, 0.02f), Black = new(0.05f, 0.04f, 0.06f);
@@ -13,6 +13,8 @@ static class SceneryHell
 
     /// <summary>What follows the gunner there in place of moonlight.</summary>
     internal static readonly Color Embers = new(0.46f, 0.36f, 0.28f);
+
+    static readonly Color Ember = new(0.62f, 0.17f, 0.16f);
 
     /// <summary>On Finn alone, whose red jacket would be lost before red ground.</summary>
     static readonly Color Cool = new(0.55f, 0.95f, 1.4f);
@@ -36,12 +38,16 @@ static class SceneryHell
 
     static Color Floor(Color color, Color cold) => SceneryPen.Times(Burnt(color, cold, 0.6f), 0.8f);
 
+    /// <summary>The air is full of embers: the other colour keeps a little of its hue, but no wall could stand in any other night.</summary>
+    static Color Smoked(Color cold) => Color.Blend(cold, Ember, 0.74f);
+
     internal static void Recolour(StagePlan plan, SceneryTheme theme)
     {
+        theme.Cold = Smoked(theme.Cold);
         Color cold = Color.Blend(theme.Cold, Light(theme.Heat), 0.2f), heat = theme.Heat;
         (plan.MainColor, plan.FogColor) = (SceneryPen.Times(cold, 0.34f), Even(heat, 0.35f));
-        // what still hangs there burns in the other colour, or a house would have but one
-        (theme.Lamp, theme.Window, theme.Moon) = (Color.Blend(theme.Cold, Color.White, 0.25f), Color.Blend(heat, new(1, 0.5f, 0.15f), 0.4f), Moon);
+        // what still hangs there burns paler than the fires, or a house would have but one colour
+        (theme.Lamp, theme.Window, theme.Moon) = (Color.Blend(heat, new(1, 0.85f, 0.55f), 0.6f), Color.Blend(heat, new(1, 0.5f, 0.15f), 0.4f), Moon);
         theme.RoomTint = Color.Blend(heat, Color.White, 0.15f);
         if (theme.BaysApart > 0) (theme.RoomTint, theme.BayDeep) = (SceneryPen.Times(theme.RoomTint, 0.6f), 0.25f);
         if (theme.Sea is not null) theme.Sea = SceneryPen.Times(cold, 0.16f);

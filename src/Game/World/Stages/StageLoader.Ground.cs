@@ -70,6 +70,7 @@ sealed partial class StageLoader
         Fill(line, lamp, ("size", "LightSize"), ("power", "LightPower"), ("color", "Color"));
         Lights().PixelLightPos_List.Add(lamp);
         Plan.Lamps.Add(new(x, y, lamp.LightSize, 0));
+        Plan.LampColors.Add(lamp.Color);
     }
 
     void Start(StageLine line)

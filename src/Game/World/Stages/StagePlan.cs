@@ -53,8 +53,8 @@ public sealed class StagePlan
     /// <summary>Of the far background.</summary>
     public Color MainColor = Color.White, FogColor = Color.White;
 
-    /// <summary>Of lamps whose author names none.</summary>
-    public Color LampColor = PixelLightPos.Sodium;
+    /// <summary>One for each lamp: its shade, its halo and its pool all have it.</summary>
+    public List<Color> LampColors = [];
 
     /// <summary>Theme and seed of the scenery; no theme leaves the boxes bare.</summary>
     public string Theme = "";
@@ -71,7 +71,7 @@ public sealed class StagePlan
     /// <summary>Lights a picture of the stage in which nobody plays.</summary>
     public void Shine()
     {
-        foreach (var lamp in Lamps) Lights.Add(new(lamp.X, lamp.Y, -0.3f), LampColor, lamp.Z * 0.38f, high: lamp.W);
+        for (int i = 0; i < Lamps.Count; i++) Lights.Add(new(Lamps[i].X, Lamps[i].Y, -0.3f), LampColors[i], Lamps[i].Z * 0.38f, high: Lamps[i].W);
     }
 
     /// <summary>Blocks are numbered from 0 to this one.</summary>
