@@ -20,7 +20,7 @@ public sealed partial class UnitZombie
     const float Embrace = 1.1f;
     const float LightPush = 0.06f, HeavyPush = 0.14f, PushTime = 0.025f, ComeBackTime = 0.16f, AsideTime = 0.07f, BackTime = 0.25f, GlareTime = 0.05f;
 
-    static readonly Color[] complexions = [Color.White, new(1.24f, 0.86f, 0.74f), new(0.74f, 0.94f, 1.3f)];
+    static readonly Color[] complexions = [Color.White, new(1.16f, 1.02f, 0.8f), new(0.66f, 0.76f, 0.8f)];
 
     /// <summary>What those kinds wear that come in crowds.</summary>
     static readonly string[][] wardrobe =
@@ -154,7 +154,7 @@ public sealed partial class UnitZombie
         body.Veil = Hazy * rear;
         float light = 1 - Darkest * rear + Brighter * body.Glare;
         var (red, green, blue, _) = complexions[complexion];
-        body.Tint = new(light * red, MathF.Pow(light, 0.85f) * green, MathF.Pow(light, 0.4f) * blue);
+        body.Tint = new(light * red, MathF.Pow(light, 0.8f) * green, MathF.Pow(light, 0.7f) * blue);
     }
 
     /// <summary>Among those who are here with the same body; the first one has its own colours.</summary>
