@@ -5,7 +5,7 @@
 #include "lane"
 
 uniform vec4 _Lights[24];    // place and 1 / reach, then colour, of each light; a: the height of the ground on which its pool lies
-uniform vec4 _Reaching;      // x: how many of them reach it, y: how close a body's clothes fold
+uniform vec4 _Reaching;      // x: how many of them reach it, y: how close a body's clothes fold, z: how much it keeps to its own few colours
 uniform vec4 _Above;
 uniform vec4 _Below;
 uniform vec4 _Rim;
@@ -98,7 +98,7 @@ void main()
     // what is hardly wider than a pixel has no edges of its own: seams, fingers and buckles would glitter
     float calm = 1.0 - smoothstep(0.25, 0.9, length(fwidth(n)));
     // cloth lies in folds across the limbs
-    float large = 1.0 - smoothstep(0.8, 2.0, fwidth(fold));
+    float large = (1.0 - smoothstep(0.8, 2.0, fwidth(fold))) * (1.0 - _Reaching.z);
     n.y += 0.45 * large * clamp(1.0 - 4.0 * stuff.x, 0.0, 1.0) * sin(fold + 2.0 * sin(fold * 0.37));
     vec3 glint;
 #endif
@@ -237,9 +237,12 @@ void main()
     c += _Beside[1].rgb * (_Beside[1].a * (calm * lit * smoothstep(0.3, 1.2, edge) * (0.24 + 1.1 * base) + 0.4 * smoothstep(0.0, 0.85, turned) * max(0.6 - dot(c, vec3(0.5)), 0.0)));
     // he who is played keeps the strongest colours of all
     c = max(mix(vec3(dot(c, vec3(0.35, 0.5, 0.15))), c, 1.0 + 0.2 * _Gloom.w), 0.0) * (1.0 + 0.4 * _Gloom.w);
+    // who comes in crowds is one light mass and one dark: lamps and limbs only shade them
+    const vec3 grey = vec3(0.35, 0.5, 0.15);
+    c = mix(c, base * clamp(0.5 + 0.5 * dot(c, grey) / (dot(base, grey) + 0.02), 0.62, 1.35), 0.8 * _Reaching.z);
     // however many lights there are, pale coats keep their folds
     float most = max(c.r, max(c.g, c.b));
-    c = c / (1.0 + max(most - 0.42, 0.0)) + glint;
+    c = c / (1.0 + max(most - 0.42, 0.0)) + glint * (1.0 - 0.7 * _Reaching.z);
 #else
     vec3 rim = _Rim.rgb;
 #endif

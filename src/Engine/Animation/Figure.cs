@@ -39,6 +39,9 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>From 0 to 1: how much of the place's haze lies between it and the viewer, as over who stands at the back of a crowd.</summary>
     public float Veil;
 
+    /// <summary>From 0 to 1: how much it keeps to its own few colours, without folds and whatever lamps stand around it, as those who come in crowds.</summary>
+    public float Plain;
+
     /// <summary>From 0 to 1: how dark it is right behind it, so that in a crowd it stands out from those there.</summary>
     public float Apart;
 

@@ -34,12 +34,12 @@ static class Foremost
     internal static void DrawEdge(Figure figure)
     {
         // a giant's frills and folds would fall apart
-        const float Dark = 0.6f, Far = 1, Giant = 0.72f, StandsOut = 0.012f, GiantStandsOut = 0.2f;
+        const float Dark = 0.6f, Far = 1, Giant = 0.72f, StandsOut = 0.012f, GiantStandsOut = 0.2f, Faint = 0.5f;
         if (figure.Object.Position.Z > Far) return;
         float lit = MathF.Min(2 * (1 - Painter.GloomAt(figure.Object.Position) / Dark), 1);
         if (parts.Contains(figure)) lit *= 1 - MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1);
         bool isGiant = figure.Wearer() is { Mesh: { } body } wearer && body.Bounds.High.Y * wearer.Object.Scale.Y > Giant;
-        if (lit > 0) Surfaces.DrawFarSide(figure, edge, Atmosphere.Now.Rim.WithAlpha(figure.Wearer().Edge), DepthOf(figure) with { Z = Edge * lit }, isGiant ? GiantStandsOut : StandsOut);
+        if (lit > 0) Surfaces.DrawFarSide(figure, edge, Atmosphere.Now.Rim.WithAlpha(figure.Wearer().Edge * (1 - Faint * figure.Wearer().Plain)), DepthOf(figure) with { Z = Edge * lit }, isGiant ? GiantStandsOut : StandsOut);
     }
 
     /// <summary>After those whom it surrounds.</summary>

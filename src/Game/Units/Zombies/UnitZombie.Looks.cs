@@ -20,7 +20,7 @@ public sealed partial class UnitZombie
     const float Embrace = 1.1f;
     const float LightPush = 0.06f, HeavyPush = 0.14f, PushTime = 0.025f, ComeBackTime = 0.16f, AsideTime = 0.07f, BackTime = 0.25f, GlareTime = 0.05f;
 
-    static readonly Color[] complexions = [Color.White, new(1.24f, 0.86f, 0.74f), new(0.74f, 0.94f, 1.3f)];
+    static readonly Color[] complexions = [Color.White, new(1.16f, 1.02f, 0.8f), new(0.76f, 0.88f, 0.96f)];
 
     /// <summary>What those kinds wear that come in crowds.</summary>
     static readonly string[][] wardrobe =
@@ -148,13 +148,13 @@ public sealed partial class UnitZombie
     /// <summary>Who stands behind others is darker and sinks into the place, who strikes is the brightest, and who looks like another one has faded otherwise: a crowd is made of bodies.</summary>
     void Shade(float behind)
     {
-        const float Darkest = 0.42f, Hazy = 0.28f, Brighter = 0.3f;
+        const float Darkest = 0.36f, Hazy = 0.26f, Brighter = 0.3f;
         rear = behind;
         if (!body) return;
         body.Veil = Hazy * rear;
         float light = 1 - Darkest * rear + Brighter * body.Glare;
         var (red, green, blue, _) = complexions[complexion];
-        body.Tint = new(light * red, MathF.Pow(light, 0.85f) * green, MathF.Pow(light, 0.4f) * blue);
+        body.Tint = new(light * red, MathF.Pow(light, 0.8f) * green, MathF.Pow(light, 0.7f) * blue);
     }
 
     /// <summary>Among those who are here with the same body; the first one has its own colours.</summary>

@@ -51,7 +51,7 @@ public sealed partial class UnitZombie
         lane = Rng.Float(-LaneWidth, LaneWidth);
         end = End.None;
         Dress();
-        if (body) complexion = IsOneOfMany ? RarestComplexion() : 0;
+        if (body) (complexion, body.Plain) = IsOneOfMany ? (RarestComplexion(), 1) : (0, 0);
         TakeBuild();
         Shade(0);
         if (sc_UnitAnimation && sc_UnitAnimation.sc_Ani) sc_UnitAnimation.sc_Ani.Phase = (lane / LaneWidth + 1) / 2;
