@@ -8,7 +8,7 @@ public partial class UnitPlayer
 {
     const float PainTime = 0.45f, GritTime = 0.35f, Grasp = 0.7f, Low = 0.3f;
 
-    static readonly Mien pain = new(24, 8, -2, 20), fear = new(24, 6, 14, -22), grit = new(13, 10, -4, 24), breath = new(11, 5, -1, 12), watchful = new(0, 4, -2, 14), weary = new(15, 11, 7, -20);
+    static readonly Mien pain = new(24, 8, -2, 20), fear = new(24, 6, 14, -22), grit = new(19, 11, -4, 24), breath = new(11, 5, -1, 12), watchful = new(0, 4, -2, 14), weary = new(15, 11, 7, -20);
 
     float hurts, shoots;
 
