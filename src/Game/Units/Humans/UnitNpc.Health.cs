@@ -10,7 +10,7 @@ public sealed partial class UnitNpc
     const float HpBarDistance = 3, HitProtection = 0.1f;
 
     /// <summary>From the neck to above the head.</summary>
-    float HpBarHeight => 0.54f * Size.Y;
+    float HpBarHeight => 0.5f * Size.Y;
 
     public void SetGunStat(int _gunNum, Kb_BicInt _min, Kb_BicInt _max, float _delay)
     {
