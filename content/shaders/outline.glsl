@@ -21,7 +21,7 @@ void main()
     float breadth = _Depth.z;
 #ifdef EDGE
     // light is broader than its shade
-    breadth *= 1.0 + 0.5 * smoothstep(0.0, 0.7, way.y);
+    breadth *= 1.0 + 0.5 * smoothstep(0.0, 0.7, way.y) * (1.0 - 0.5 * _Object[4].g);
 #else
     // z: where it begins, under the dark line
     if (_Object[4].z > 0.0)
@@ -43,8 +43,9 @@ void main()
     vec3 c = _Object[3].rgb;
     float turned = smoothstep(0.1, 0.8, dot(way.xy, _Beside[0].xy) + 0.3 * _Beside[0].z) * _Beside[1].a;
 #ifdef EDGE
-    c = mix(c * 0.07, c * 0.78 + 0.12, smoothstep(-0.1, 0.75, way.y + 1.2 * (up - 0.25)) * _Object[3].a);
-    turned *= _Object[3].a;
+    // g: a friend's is of one colour all round, whatever burns beside him
+    c = mix(mix(c * 0.07, c * 0.78 + 0.12, smoothstep(-0.1, 0.75, way.y + 1.2 * (up - 0.25)) * _Object[3].a), c * (0.8 + 0.2 * smoothstep(-0.6, 0.5, way.y)), _Object[4].g);
+    turned *= _Object[3].a * (1.0 - _Object[4].g);
 #else
     c *= mix(0.42, 1.0, lit);
     turned *= c.r;

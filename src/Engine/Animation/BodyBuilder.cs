@@ -33,7 +33,7 @@ sealed class BodyBuilder
         {
             if (recipe.Skull != (Vector3.One, 0)) Mould(shape);
             Add(shape, line);
-            if (part.Name == "eyes" && shape.Paints[0].Color.A > 0.5f) eyes.Add(EyeOf(shape));
+            if (part.Name == "eyes" && shape.Paints[0].Color is { A: > 0.5f, R: > 0.1f }) eyes.Add(EyeOf(shape));
         }
         return new SkinnedMesh
         {

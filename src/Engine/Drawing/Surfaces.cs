@@ -7,6 +7,8 @@ namespace Nightward.Engine;
 static class Surfaces
 {
     const int MostBones = 64;
+    /// <summary>How much of the strength of the gunner's own colours his friends have.</summary>
+    const float Friends = 0.85f;
 
     static readonly Material scenery = new(), dark = new() { Numbers = "_Dark=1" }, shine = new() { Shader = "glow" };
     static readonly Matrix4x4[] matrices = new Matrix4x4[MostBones];
@@ -56,8 +58,9 @@ static class Surfaces
         if (mesh is null)
         {
             var figure = (Figure)renderer;
-            bool played = figure.Wearer().Outline.A > 0;
-            shader.Set("_Gloom", new Vector4(Painter.GloomAt(place.Translation), played ? Atmosphere.Now.Own.A : 0, figure.Wearer().Veil, played ? 1 : 0));
+            var wearer = figure.Wearer();
+            float living = wearer.Outline.A > 0 ? 1 : Friends * wearer.Friend.A;
+            shader.Set("_Gloom", new Vector4(Painter.GloomAt(place.Translation), living * Atmosphere.Now.Own.A, wearer.Veil, living));
             shader.Set("_Depth", Foremost.DepthOf(figure));
             (values[0], values[1]) = Beside(figure.Wearer());
             shader.Set("_Beside", values, 2);
@@ -97,8 +100,9 @@ static class Surfaces
         DrawBody(shader, figure);
     }
 
-    /// <summary>The far side of a figure that has just been drawn, grown by the breadth of its edge: it shows around the body, and around each part that stands out from it so far.</summary>
-    internal static void DrawFarSide(Figure figure, Material material, Color color, Vector4 depth, float behind)
+    /// <summary>The far side of a figure that has just been drawn, grown by the breadth of its edge: it shows around the body, and around each part that stands out from it so far.
+    /// An `even` one is of one colour all round.</summary>
+    internal static void DrawFarSide(Figure figure, Material material, Color color, Vector4 depth, float behind, bool even = false)
     {
         var wearer = figure.Wearer();
         var shader = Shader.Get(material, "", true);
@@ -106,7 +110,7 @@ static class Surfaces
         shader.Set("_Depth", depth);
         (values[0], values[1]) = Beside(wearer);
         shader.Set("_Beside", values, 2);
-        SetObject(wearer.Object.Matrix, color, new(behind, 0, 0));
+        SetObject(wearer.Object.Matrix, color, new(behind, even ? 1 : 0, 0));
         shader.Set("_Object", values, values.Length);
         shader.Set("_Bones", bones, 3 * figure.Mesh!.BoneCount);
         Rlgl.SetCullFace(1);

@@ -60,6 +60,23 @@ public class TriggerTests : TheDead
     }
 
     [Fact]
+    public void In_a_fight_a_first_aid_kit_is_small_until_he_needs_it()
+    {
+        Content.AddTypes(typeof(Manager).Assembly);
+        var kit = Content.Template("templates/stage/FirstAid")!.Copy(new Vector3(5, 0, 0)).GetBelow<Dims>()!.Object;
+        float whole = kit.Scale.Y;
+        float At(float health, float fight)
+        {
+            arena.Gunner.CurrentHp = (int)(health * arena.Gunner.Hp);
+            ShaderGlobals.Set(FightFocus.Recede, fight);
+            arena.Seconds(0.5f);
+            return kit.Scale.Y / whole;
+        }
+        var sizes = new[] { At(1, 0), At(1, 1), At(0.5f, 1), At(0.9f, 1), At(0.9f, 0) };
+        Assert.Equal([true, false, true, false, true], sizes.Select(s => s > 0.99f));
+    }
+
+    [Fact]
     public void A_switch_turns_all_its_keys_over()
     {
         Game.SetEventKey(6, 1);

@@ -9,7 +9,8 @@ public sealed partial class UnitNpc
 {
     const float HpBarDistance = 3, HitProtection = 0.1f;
 
-    float HpBarHeight => Size.Y + 0.1f;
+    /// <summary>From the neck to above the head.</summary>
+    float HpBarHeight => 0.5f * Size.Y;
 
     public void SetGunStat(int _gunNum, Kb_BicInt _min, Kb_BicInt _max, float _delay)
     {
@@ -51,8 +52,8 @@ public sealed partial class UnitNpc
     public void ui_HpUpdate()
     {
         if (MathF.Abs(Manager.Instance.GetPlayerPosX() - UnitPos.X) > HpBarDistance) return;
-        // over its figure, wherever that stands
-        var seen = tm_Chr ? tm_Chr : Tm;
+        // over its head, wherever its figure stands or crouches
+        if (GetTm(BIP.Head) is not { } seen || !seen) return;
         if (!sc_HpBar || !sc_HpBar.IsOf(seen))
         {
             int bar = HpList.Instance.NpcHpInit(seen, HpBarHeight);

@@ -16,11 +16,9 @@ public sealed partial class UnitNpc
     /// <summary>So near before the gunner it would stand in his shots. Whoever turns for less than a moment, back and forth, doesn't send it round him.</summary>
     const float BeforeHim = 1.1f, Moment = 0.8f;
 
-    Figure? figure;
     /// <summary>The side to which he fights, and for how long he has looked to the other one.</summary>
     int front = 1;
     float turned;
-    float light = 1;
     bool stands;
 
     /// <summary>Behind the gunner and the lanes of the dead, who are the ones to be seen, and behind a boss's back as well.</summary>
@@ -86,17 +84,5 @@ public sealed partial class UnitNpc
         foreach (var zombie in Manager.Instance.ZombieList)
             if (IsGiant(zombie) && MathF.Abs(zombie.UnitPos.X - x) < RoomOf(zombie)) return true;
         return false;
-    }
-
-    /// <summary>In a fight it has less light than the gunner.</summary>
-    void StepBack()
-    {
-        const float Fight = 0.66f, Speed = 1.4f;
-        if (!SkillNpc || !tm_Chr) return;
-        if (!figure) figure = tm_Chr.GetBelow<Figure>();
-        float to = danger ? Fight : 1, step = Clock.Delta * Speed;
-        if (!figure || light == to) return;
-        light = Math.Clamp(to, light - step, light + step);
-        figure.Tint = new(light, light, MathF.Sqrt(light));
     }
 }

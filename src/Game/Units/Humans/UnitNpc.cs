@@ -130,7 +130,6 @@ public sealed partial class UnitNpc : UnitPlayer
         run_Zombie_PlayerPosCheck();
         PositionUpdate();
         TakePart();
-        StepBack();
         run_FigurePlace();
         run_UpperBody();
         if (bOption_PosZ_Lock_15 && tm_Chr) tm_Chr.Position = Tm.Position with { Z = 15 };

@@ -319,6 +319,8 @@ public class HumanTests
         var (place, turn, dir) = (dee.Tm.Position, dee.Tm.Rotation, dee.Dir);
         var animator = dee.Object.GetBelow<FigureAnimator>()!;
         Assert.Equal("idle01", animator.Playing());
+        Content.Template("windows/HealthBars")!.Copy();
+        float standing = HealthBar();
 
         var zombie = Range.NewZombie(danger);
         zombie.MainState = UNITACTION.idle;
@@ -330,7 +332,9 @@ public class HumanTests
         arena.Gunner.Attack(0, DIR.None);
         arena.Frames(2);
         Assert.Equal("duck01", animator.Playing());
-        arena.Seconds(1.5f);
+        arena.Seconds(0.2f);
+        Assert.InRange(HealthBar(), 0.3f, standing - 0.08f);
+        arena.Seconds(1.3f);
         Assert.Equal("alert01", animator.Playing());
 
         zombie.DamageKill();
@@ -339,6 +343,14 @@ public class HumanTests
         arena.Seconds(2);
         Assert.Equal("idle01", animator.Playing());
         Assert.Equal((place, turn, dir), (dee.Tm.Position, dee.Tm.Rotation, dee.Dir));
+
+        float HealthBar()
+        {
+            dee.ui_HpUpdate();
+            var follow = dee.sc_HpBar!.sc_Follow;
+            follow.TargetPosUpdate();
+            return follow.AttachPos.Y;
+        }
     }
 
     /// <summary>Everybody as authored: with a figure, a gun in the hand and shows for all they do.</summary>
