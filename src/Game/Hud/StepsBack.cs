@@ -21,8 +21,10 @@ public sealed class StepsBack : Component
 
     public override void Step()
     {
-        news -= Clock.Delta;
-        float to = news <= 0 && (MakesRoom || !OnlyForRoom && HidesSomebody()) ? 0 : 1;
+        // a boss's name stands there, and would be covered
+        bool waits = Manager.Instance.sc_BossName is { HoldsRow: true };
+        if (!waits) news -= Clock.Delta;
+        float to = waits || news <= 0 && (MakesRoom || !OnlyForRoom && HidesSomebody()) ? 0 : 1;
         if (alpha == to) return;
         float step = Clock.RealDelta / Seconds;
         Get<Panel>()!.Alpha = alpha = to < alpha ? MathF.Max(alpha - step, to) : MathF.Min(alpha + step, to);

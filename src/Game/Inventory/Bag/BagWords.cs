@@ -52,6 +52,18 @@ static class BagWords
         return string.Join('\n', lines);
     }
 
+    /// <summary>For the card of what he has just won: the damage or health of a piece of gear, and what else its description tells. How its set works is told in the bag.</summary>
+    public static (string Worth, string Other) WorthApart(string text)
+    {
+        const string WeakPoint = "[00FFD5](";
+        string[] lines = text.Split('\n');
+        string worth = lines[0][Math.Max(ValueOf(lines[0]), 0)..], share = "";
+        int weak = worth.IndexOf(WeakPoint, StringComparison.Ordinal);
+        if (weak >= 0) (worth, share) = (worth[..weak], ColorCode.Strip(worth[weak..]).Trim('(', ')'));
+        var rest = lines.Skip(1).Where(line => !line.EndsWith(ItemText(SetLegend), StringComparison.Ordinal)).Select(line => share.Length > 0 ? line.Replace("(%)", share) : line);
+        return (worth, string.Join('\n', rest).TrimEnd('\n'));
+    }
+
     /// <summary>The last colour code of a text, or what held before it.</summary>
     static string LastColor(string text, string before)
     {
