@@ -9,8 +9,8 @@ public sealed class Store_GetItem : Component
     /// <summary>A rune has little to tell.</summary>
     const float TallCard = 480, ShortCard = 350;
     const int FreeBox = 3;
-    /// <summary>Where the description begins, below the one number that counts, and without it.</summary>
-    const float InfoBelow = -84, InfoAlone = -18;
+    /// <summary>Where the description begins: below the upgrades, below the one number that counts, and alone.</summary>
+    const float BelowUpgrades = -84, BelowWorth = -50, Alone = -18;
 
     public SceneObject go_Root = null!, go_Root_UpInfo = null!, go_Root_MeshUi_Box = null!, go_fx_OpenBox = null!, tm_MeshUiPos = null!, go_Count = null!;
     /// <summary>Boxes of weapons, armour and runes, and the one for blue stones.</summary>
@@ -34,11 +34,12 @@ public sealed class Store_GetItem : Component
         bool gear = go_Root_UpInfo.On = _invenType != (int)EnumList.BAGMENU.Etc;
         Label_Lv.Text = gear ? $"{info[0]}  {BagWords.GradeText(_itemInfo[Info.ITEMINFO_Grade])}" : info[0];
         Label_Name.Text = info[1];
-        var (worth, rest) = gear ? BagWords.WorthApart(info[2]) : ("", info[2]);
+        var (worth, other) = BagWords.WorthApart(info[2]);
         Label_Worth.Text = worth;
         (img_Worth.Image, img_Worth.Tint) = StatSigns.SignOf(info[2].Split('\n')[0]);
-        Label_ItemInfo.Text = BagWords.InColumns(rest);
-        Label_ItemInfo.Object.LocalPosition = Label_ItemInfo.Object.LocalPosition with { Y = gear ? InfoBelow : InfoAlone };
+        img_Worth.Object.On = gear;
+        Label_ItemInfo.Text = BagWords.InColumns(other);
+        Label_ItemInfo.Object.LocalPosition = Label_ItemInfo.Object.LocalPosition with { Y = gear ? BelowUpgrades : worth.Length > 0 ? BelowWorth : Alone };
         Label_Slots.Text = BagWords.SlotsText(_itemInfo);
         ui_FreeItemBg_Update(_itemInfo[Info.ITEMINFO_Grade]);
         img_Card.Height = go_Root_UpInfo.On ? TallCard : ShortCard;

@@ -64,4 +64,28 @@ public sealed class BossNameTests
         }
         Assert.True(numbers > 0);
     }
+
+    /// <summary>Both have the same place.</summary>
+    [Fact]
+    public void As_he_falls_it_leaves_before_the_stage_s_plate_comes_back()
+    {
+        const float Frame = 1 / 30f;
+        using var game = new GameRun();
+        var boss = BossFight.Meet("NW2_Stage_14", 57, 0, seed: 1);
+        var name = Manager.Instance.sc_BossName!;
+        var letters = name.tm_MeshUi_BossText[0];
+        var plate = Manager.Instance.sc_Ui_InGameInfo!.Label_StageNum.Object.GetAbove<StepsBack>()!.Get<Panel>()!;
+        GameRun.Until(() => name.go_Ground.Active, 15, "the name at his health bar");
+        GameRun.Run(0.5f);
+        Assert.Equal(0, plate.Alpha);
+        boss.CurrentHp.Set(new Kb_BicInt(1));
+        boss.ZombieDamage(boss.Object.Position.X, new(1000), 0, IconList.TYPE.Damage, false);
+        Assert.False(boss.isLife());
+        for (int frame = 0; plate.Alpha < 1; frame++)
+        {
+            Assert.True(frame * Frame < 3, "the plate stays away");
+            Assert.False(letters.Active && plate.Alpha > 0, "one lies on the other");
+            Loop.Frame(Frame);
+        }
+    }
 }
