@@ -10,7 +10,7 @@ public sealed class Store_GetItem : Component
     const float TallCard = 480, ShortCard = 350;
     const int FreeBox = 3;
     /// <summary>Where the description begins: below the upgrades, below the one number that counts, and alone.</summary>
-    const float BelowUpgrades = -84, BelowWorth = -50, Alone = -18;
+    const float BelowUpgrades = -84, BelowWorth = -50, Alone = -18, Left = -130, ForSign = 12;
 
     public SceneObject go_Root = null!, go_Root_UpInfo = null!, go_Root_MeshUi_Box = null!, go_fx_OpenBox = null!, tm_MeshUiPos = null!, go_Count = null!;
     /// <summary>Boxes of weapons, armour and runes, and the one for blue stones.</summary>
@@ -39,7 +39,7 @@ public sealed class Store_GetItem : Component
         (img_Worth.Image, img_Worth.Tint) = StatSigns.SignOf(info[2].Split('\n')[0]);
         img_Worth.Object.On = gear;
         Label_ItemInfo.Text = BagWords.InColumns(other);
-        Label_ItemInfo.Object.LocalPosition = Label_ItemInfo.Object.LocalPosition with { Y = gear ? BelowUpgrades : worth.Length > 0 ? BelowWorth : Alone };
+        Label_ItemInfo.Object.LocalPosition = gear ? new(Left, BelowUpgrades, 0) : worth.Length > 0 ? new(ForSign - Label_ItemInfo.Width / 2, BelowWorth, 0) : new(Left, Alone, 0);
         Label_Slots.Text = BagWords.SlotsText(_itemInfo);
         ui_FreeItemBg_Update(_itemInfo[Info.ITEMINFO_Grade]);
         img_Card.Height = go_Root_UpInfo.On ? TallCard : ShortCard;
