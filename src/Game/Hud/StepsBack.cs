@@ -21,7 +21,8 @@ public sealed class StepsBack : Component
 
     public override void Step()
     {
-        bool waits = !OnlyForRoom && MeetsName;
+        // a boss's name stands there, and would be covered
+        bool waits = Manager.Instance.sc_BossName is { HoldsRow: true };
         if (!waits) news -= Clock.Delta;
         float to = waits || news <= 0 && (MakesRoom || !OnlyForRoom && HidesSomebody()) ? 0 : 1;
         if (alpha == to) return;
@@ -30,9 +31,6 @@ public sealed class StepsBack : Component
     }
 
     bool MakesRoom => Manager.Instance.Display is { } display && (display.TellsOfBoss || OnlyForRoom && display.TellsOfMission);
-
-    /// <summary>A boss's name stands there until his body is gone: even news waits for that.</summary>
-    static bool MeetsName => Manager.Instance.sc_BossName is { IsTag: true } name && name.Object.Active;
 
     bool HidesSomebody() => Get<KeepClear>() is { } covers && covers.Corners() is var (low, high) && HidesSomebody(low, high);
 

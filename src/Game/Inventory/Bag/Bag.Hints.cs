@@ -30,9 +30,15 @@ public sealed partial class Bag
         if (FileSaveLoad.GetTuto(EnumList.TUTOLIST.Equip_Gun_1)) return;
         FileSaveLoad.SetTuto(EnumList.TUTOLIST.Equip_Gun_1, true);
         MenuSelect(Weapons);
+        PointAtSpare();
+    }
+
+    /// <summary>At the first thing in this bag that would fill an empty place.</summary>
+    void PointAtSpare()
+    {
         for (int box = 0; box < sc_Bag_ItemBox.Length; box++)
         {
-            if (!IsSpareGun(SlotOf(box))) continue;
+            if (!IsSpare(MenuSelectNum, SlotOf(box))) continue;
             spareBox = box;
             go_Tuto_Array[(int)Hint.SpareGun].LocalPosition = sc_Bag_ItemBox[box].Object.LocalPosition;
             PointAt(Hint.SpareGun, 0.7f);
@@ -41,11 +47,23 @@ public sealed partial class Bag
         }
     }
 
-    static bool IsSpareGun(int slot)
+    /// <summary>Once he has the gun on, the lesson goes on with what he could wear, piece by piece.</summary>
+    IEnumerator<Wait> IE_GoOnWithArmour()
     {
-        int type = Game.GetInventory(Weapons, slot, Info.ITEMINFO_ItemType);
-        return type is 0 or 1 && ui_Alarm_Equip_Update(slot, type, Game.GetInventory(Weapons, slot, Info.ITEMINFO_ItemNum));
+        yield return Manager.WaitForSecondsIgnoreTimeScale(0.8f);
+        co_Tuto = null;
+        MenuPage = 0;
+        if (MenuSelectNum != Armour) MenuSelect(Armour);
+        PointAtSpare();
     }
+
+    static bool IsSpare(int bag, int slot)
+    {
+        int type = Game.GetInventory(bag, slot, Info.ITEMINFO_ItemType);
+        return (bag == Armour || type is 0 or 1) && ui_Alarm_Equip_Update(slot, type, Game.GetInventory(bag, slot, Info.ITEMINFO_ItemNum));
+    }
+
+    static bool IsSpareGun(int slot) => IsSpare(Weapons, slot);
 
     /// <summary>A gun in the bag that would fill an empty hand.</summary>
     public static bool HasSpareGun => Game.sc_Bag && Enumerable.Range(0, UsableSlots).Any(IsSpareGun);
@@ -96,7 +114,7 @@ public sealed partial class Bag
     /// <summary>Keys press the box below the hint, and a player may choose another.</summary>
     void Tuto_Select(int slot)
     {
-        if (pointed is Hint.SpareGun or Hint.EquipSpare && IsSpareGun(slot))
+        if (pointed is Hint.SpareGun or Hint.EquipSpare && IsSpare(MenuSelectNum, slot))
         {
             PointAt(Hint.EquipSpare, 0.3f);
             sc_Bag_ItemInfo.go_Btn[0].TakeKeys();

@@ -174,6 +174,7 @@ public sealed partial class Bag
         int type = item[Info.ITEMINFO_ItemType];
         int place = GetItemEquip(MenuSelectNum, slot) ? -1 : type is 0 or 1 ? GunPlace(item[Info.ITEMINFO_ItemNum], worn) : ZItem.GetItemEquipNum(type);
         Click();
+        bool isLesson = pointed == Hint.EquipSpare;
         Tuto_Check();
         if (place >= 0)
         {
@@ -198,6 +199,7 @@ public sealed partial class Bag
         sc_Bag_ItemBox[ItemSelectNum].Get<Button>()!.TakeKeys();
         atButtons = false;
         if (place >= 0) sc_Bag_ChrInfo.Shine();
+        if (isLesson && Get_Alarm_Menu(Armour)) co_Tuto = Run(IE_GoOnWithArmour());
     }
 
     /// <summary>Two guns of one kind are never worn together. -1 when both hands are full.</summary>

@@ -52,6 +52,23 @@ static class BagWords
         return string.Join('\n', lines);
     }
 
+    /// <summary>For the card of what he has just won: the one number that counts, such as its damage, and what else its description tells. How a set works is told in the bag.</summary>
+    public static (string Worth, string Other) WorthApart(string text)
+    {
+        const string WeakPoint = "[00FFD5](";
+        string[] lines = text.Split('\n');
+        int at = ValueOf(lines[0]);
+        if (at < 0) return ("", text);
+        string worth = lines[0][at..], share = "";
+        // what a gun does to a weak point stands in its legend
+        int weak = worth.IndexOf(WeakPoint, StringComparison.Ordinal);
+        if (weak >= 0) (worth, share) = (worth[..weak], ColorCode.Strip(worth[weak..]).Trim('(', ')'));
+        var others = lines.Skip(1).Where(line => !line.EndsWith(ItemText(SetLegend), StringComparison.Ordinal)).Select(line => share.Length > 0 ? line.Replace("(%)", share) : line);
+        string other = string.Join('\n', others).TrimEnd('\n');
+        // a rune has no other line: then that one tells what the number is of
+        return (worth, other.Length > 0 ? other : lines[0][..lines[0].LastIndexOf(Languages.Colon, StringComparison.Ordinal)]);
+    }
+
     /// <summary>The last colour code of a text, or what held before it.</summary>
     static string LastColor(string text, string before)
     {

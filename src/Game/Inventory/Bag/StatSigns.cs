@@ -37,7 +37,7 @@ public sealed class StatSigns : Component, IAnimated
     }
 
     /// <summary>By the word before the colon. "Set bonus" and "Skill" go on with other words of the list.</summary>
-    static (string Image, Color Tint) SignOf(string line)
+    internal static (string Image, Color Tint) SignOf(string line)
     {
         if (Tells(ItemText(SetBonus))) return ("Costumes", Info.GetColor(195, 162, 224));
         if (Tells(SystemText(Skill))) return ("Skills", Info.GetColor(255, 174, 0));

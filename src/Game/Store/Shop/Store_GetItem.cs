@@ -9,14 +9,16 @@ public sealed class Store_GetItem : Component
     /// <summary>A rune has little to tell.</summary>
     const float TallCard = 480, ShortCard = 350;
     const int FreeBox = 3;
+    /// <summary>Where the description begins: below the upgrades, below the one number that counts, and alone.</summary>
+    const float BelowUpgrades = -84, BelowWorth = -50, Alone = -18, Left = -130, ForSign = 12;
 
     public SceneObject go_Root = null!, go_Root_UpInfo = null!, go_Root_MeshUi_Box = null!, go_fx_OpenBox = null!, tm_MeshUiPos = null!, go_Count = null!;
     /// <summary>Boxes of weapons, armour and runes, and the one for blue stones.</summary>
     public SceneObject[] go_MeshUi_Box = null!;
     /// <summary>One for each upgrade that the item allows.</summary>
     public Sprite[] img_UpInfo = null!;
-    public Label Label_Name = null!, Label_Lv = null!, Label_ItemInfo = null!, Label_Count = null!, Label_Slots = null!;
-    public Sprite img_Card = null!;
+    public Label Label_Name = null!, Label_Lv = null!, Label_ItemInfo = null!, Label_Count = null!, Label_Slots = null!, Label_Worth = null!;
+    public Sprite img_Card = null!, img_Worth = null!;
     /// <summary>They take the colour of the grade.</summary>
     public Sprite[] img_FreeItem_GetBg = null!;
     /// <summary>The last one to open gives the back key back.</summary>
@@ -32,7 +34,12 @@ public sealed class Store_GetItem : Component
         bool gear = go_Root_UpInfo.On = _invenType != (int)EnumList.BAGMENU.Etc;
         Label_Lv.Text = gear ? $"{info[0]}  {BagWords.GradeText(_itemInfo[Info.ITEMINFO_Grade])}" : info[0];
         Label_Name.Text = info[1];
-        Label_ItemInfo.Text = BagWords.InColumns(info[2]);
+        var (worth, other) = BagWords.WorthApart(info[2]);
+        Label_Worth.Text = worth;
+        (img_Worth.Image, img_Worth.Tint) = StatSigns.SignOf(info[2].Split('\n')[0]);
+        img_Worth.Object.On = gear;
+        Label_ItemInfo.Text = BagWords.InColumns(other);
+        Label_ItemInfo.Object.LocalPosition = gear ? new(Left, BelowUpgrades, 0) : worth.Length > 0 ? new(ForSign - Label_ItemInfo.Width / 2, BelowWorth, 0) : new(Left, Alone, 0);
         Label_Slots.Text = BagWords.SlotsText(_itemInfo);
         ui_FreeItemBg_Update(_itemInfo[Info.ITEMINFO_Grade]);
         img_Card.Height = go_Root_UpInfo.On ? TallCard : ShortCard;

@@ -12,7 +12,7 @@ public sealed class InSight : Component
     const float Side = 104, Top = 108, Bottom = 70;
 
     /// <summary>Where it ends before his health bar, from the middle of the picture's upper edge.</summary>
-    const float RowAside = -66, RowBelow = 28;
+    const float RowAside = -18, RowBelow = 29;
 
     /// <summary>Of the interface in a window that isn't narrow: the letters go by the strip in which they stand.</summary>
     const float HalfHeight = 360;
@@ -29,16 +29,18 @@ public sealed class InSight : Component
         float unit = 2 * camera.Size / Interface.Height;
         Vector3 home = Object.Parent!.Position, seen = camera.Object.Position;
         var label = Object.GetAbove<BossName>();
-        float size = !label ? 1 : label.IsTag ? label.Size * HalfHeight * unit : label.Size;
-        Object.LocalScale = new(size);
-        Vector2 stands = new(home.X - seen.X + size * Middle.X, home.Y - seen.Y + size * Middle.Y);
         if (label && label.IsTag)
         {
-            // so near, the lens would show it farther from the middle
-            Vector3 row = camera.Nearer(new(seen.X + RowAside * unit, seen.Y + camera.Size - RowBelow * unit, home.Z), Nearest);
-            Object.LocalPosition = new(row.X - seen.X - stands.X, row.Y - seen.Y - stands.Y, -Nearest);
+            // so near, the lens would show it farther from the middle, and larger
+            Vector3 place = new(seen.X + RowAside * unit, seen.Y + camera.Size - RowBelow * unit, home.Z), row = camera.Nearer(place, Nearest);
+            float small = label.Size * HalfHeight * unit * (camera.Nearer(place + Vector3.UnitX, Nearest).X - row.X);
+            Object.LocalScale = new(small);
+            Object.LocalPosition = new(row.X - home.X - small * Middle.X, row.Y - home.Y - small * Middle.Y, -Nearest);
             return;
         }
+        float size = label ? label.Size : 1;
+        Object.LocalScale = new(size);
+        Vector2 stands = new(home.X - seen.X + size * Middle.X, home.Y - seen.Y + size * Middle.Y);
         float wide = Math.Max(camera.Size * camera.Aspect - Side * unit - size * Size.X / 2, 0), half = size * Size.Y / 2, high = camera.Size - Top * unit - half;
         float beside = label ? label.PosOffset.X : 0, x = Math.Clamp(stands.X, -wide, wide);
         // at the edge a name that hangs beside him changes sides: pushed back it would lie on his face

@@ -183,6 +183,46 @@ public sealed class BagTests : MenuTest
     }
 
     [Fact]
+    public void With_the_gun_in_his_hand_the_lesson_goes_on_to_the_armour_that_he_could_wear()
+    {
+        Own((0, Smg, 0), (0, Shotgun, 0), (3, 0, 0), (3, 0, 1), (5, 0, 0));
+        Worn[0] = 0;
+        OpenInMenu();
+        Game.Bag_Tuto();
+        foreach (int bag in new[] { 0, 1, 1 })
+        {
+            GameRun.Until(() => TheBag.go_Tuto_Array[2].Active, 3, "the arrow");
+            Assert.Equal(bag, TheBag.MenuSelectNum);
+            GameRun.Tap("go_Tuto_Array@2");
+            GameRun.Tap("go_Tuto_Array@3");
+        }
+        Assert.Equal([0, 1, -1, 0, -1, 2], Worn[..6]);
+        GameRun.Run(2);
+        Assert.DoesNotContain(TheBag.go_Tuto_Array, hint => hint.On);
+    }
+
+    /// <summary>The one number that counts stands apart, and all else of the description is still told.</summary>
+    [Theory]
+    [InlineData(0, Shotgun, "%")]
+    [InlineData(4, Smg, "Set bonus")]
+    [InlineData(6, Info.RuneNum_Attack, "")]
+    public void The_card_of_what_he_won_shows_its_worth_large(int type, int number, string other)
+    {
+        int[] item = ZItem.GetNewItem(type, number, 0, 1);
+        OpenInMenu();
+        TheBag.sc_Bag_Merge.Object.On = TheBag.sc_Bag_Merge.go_Store_GetItem.On = true;
+        var card = TheBag.sc_Bag_Merge.sc_Store_GetItem[0];
+        card.SetItem(ZItem.GetItemInvenType(type), item, 1, 0);
+        GameRun.Run(1);
+        string all = ColorCode.Strip(ZItem.GetItemInfo_Total(item, true)[2]), worth = ColorCode.Strip(card.Label_Worth.Text).Replace('\u00a0', ' ');
+        Assert.Matches("^[0-9]", worth);
+        Assert.Contains(worth, all.Split('\n')[0]);
+        Assert.DoesNotContain(worth, card.Label_ItemInfo.Text);
+        Assert.True(ColorCode.Strip(card.Label_ItemInfo.Text).Length > 3 && card.Label_ItemInfo.Text.Contains(other), card.Label_ItemInfo.Text);
+        Assert.DoesNotContain("(%)", card.Label_ItemInfo.Text);
+    }
+
+    [Fact]
     public void The_keys_stand_where_the_lesson_points()
     {
         Own((0, Smg, 0), (2, 0, 0), (0, Shotgun, 0));

@@ -29,7 +29,7 @@ public sealed class BossNameTests
             foreach (var piece in name.tm_MeshUi_BossText)
             {
                 Vector3 seen = camera.ToViewport(piece.Position);
-                Assert.True(seen.X is > 0.28f and < 0.45f && seen.Y is > 0.95f and < 0.98f, $"{when} a part of it is at {seen}");
+                Assert.True(seen.X is > 0.27f and < 0.49f && seen.Y is > 0.95f and < 0.98f, $"{when} a part of it is at {seen}");
             }
             foreach (var number in Manager.Instance.sc_IconList!.DamageLabel_List.Where(number => number.Object.On))
             {
@@ -65,27 +65,27 @@ public sealed class BossNameTests
         Assert.True(numbers > 0);
     }
 
-    /// <summary>His fall brings the stars, whose row stands where his name ends.</summary>
+    /// <summary>Both have the same place.</summary>
     [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
-    public void The_stars_he_leaves_wait_until_it_is_gone(string scene, float x, int floor)
+    public void As_he_falls_it_leaves_before_the_stage_s_plate_comes_back(string scene, float x, int floor)
     {
         const float Frame = 1 / 30f;
         using var game = new GameRun();
         var boss = BossFight.Meet(scene, x, floor, seed: 1);
         var name = Manager.Instance.sc_BossName!;
-        GameRun.Until(() => name.Object.Active && name.IsTag, 20, "the name at his bar");
-        GameRun.Run(1);
-        var row = Manager.Instance.sc_Ui_InGameInfo!.Label_StageNum.Object.GetAbove<StepsBack>()!.Get<Panel>()!;
-        boss.ZombieDamage(x, boss.CurrentHp, 0, IconList.TYPE.Damage, false);
+        var letters = name.tm_MeshUi_BossText[0];
+        var plate = Manager.Instance.sc_Ui_InGameInfo!.Label_StageNum.Object.GetAbove<StepsBack>()!.Get<Panel>()!;
+        GameRun.Until(() => name.go_Ground.Active, 15, "the name at his health bar");
+        GameRun.Run(0.5f);
+        Assert.Equal(0, plate.Alpha);
+        boss.CurrentHp.Set(new Kb_BicInt(1));
+        boss.ZombieDamage(x, new(1000), 0, IconList.TYPE.Damage, false);
         Assert.False(boss.isLife());
-        int frames = 0;
-        for (; name.Object.Active && frames * Frame < 10; frames++)
+        for (int frame = 0; plate.Alpha < 1; frame++)
         {
-            Assert.True(row.Alpha == 0, $"the row lies on it after {frames * Frame} s");
+            Assert.True(frame * Frame < 3, "the plate stays away");
+            Assert.False(letters.Active && plate.Alpha > 0, "one lies on the other");
             Loop.Frame(Frame);
         }
-        Assert.True(frames > 0);
-        GameRun.Run(1);
-        Assert.Equal((false, 1), (name.Object.Active, row.Alpha));
     }
 }
