@@ -15,6 +15,9 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     /// <summary>So large, a room ends above that bar, floor and all; it may be a little wider for it.</summary>
     const float Lower = 0.66f, Wide = 1.14f;
 
+    /// <summary>Sods hang lower than a kerb, and nearer to the viewer.</summary>
+    const float UnderTurf = 0.9f, Higher = 0.02f;
+
     /// <summary>How low in a room its floor ends. There a sill closes it.</summary>
     const float Floor = -0.485f;
 
@@ -23,8 +26,7 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
 
     static readonly string[] Bones = ["buried_skull", "buried_teeth", "buried_coffin", "buried_dog", "buried_cleaver", "buried_fish", "buried_horse"];
 
-    /// <summary>From left to right of each thing.</summary>
-    internal readonly List<Vector2> Places = [];
+    internal readonly List<(float Left, float Right, string Mesh)> Places = [];
 
     readonly SceneryOutline shape = new(plan);
     readonly bool pier = theme.StreetStyle == "planks" && theme.Below is "sea" or "fair";
@@ -54,12 +56,12 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
             {
                 rooms.RemoveAt(rooms.Count - 1);
                 next = x + every * pen.Between(0.85f, 1.05f);
-                x = Places[^1].Y + pen.Between(0.25f, 0.6f);
+                x = Places[^1].Right + pen.Between(0.25f, 0.6f);
             }
             else if (Other(x) is { } thing && Bury(thing, x, false))
             {
                 pen.Remember(thing.Mesh, x);
-                x = Places[^1].Y + pen.Between(0.25f, 0.6f);
+                x = Places[^1].Right + pen.Between(0.25f, 0.6f);
             }
             else x += 0.25f;
         if (theme.MassStyle == "container")
@@ -111,16 +113,17 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     bool Bury(SceneryTheme.Thing thing, float from, bool isRoom)
     {
         if (Meshes.Find(thing.Mesh) is not { } mesh) return false;
-        float scale = isRoom ? Lower : MathF.Min(pen.Between(1.15f, 1.35f), (Room - 0.05f) / (mesh.High.Y - mesh.Low.Y)), wide = isRoom ? Wide : 1;
+        bool turf = theme.StreetStyle == "turf";
+        float scale = isRoom ? turf ? Lower * UnderTurf : Lower : MathF.Min(pen.Between(1.15f, 1.35f), (Room - 0.05f) / (mesh.High.Y - mesh.Low.Y)), wide = isRoom ? Wide : 1;
         float x = from + Margin - mesh.Low.X * scale * wide, left = from, right = x + mesh.High.X * scale * wide + Margin;
-        if (Places.Exists(p => p.X < right + Apart && p.Y > left - Apart) || ground.Drains.Exists(d => d > left - Apart && d < right + Apart)
+        if (Places.Exists(p => p.Left < right + Apart && p.Right > left - Apart) || ground.Drains.Exists(d => d > left - Apart && d < right + Apart)
             || Street(left, right) is not { } street) return false;
-        Places.Add(new(left, right));
+        Places.Add((left, right, thing.Mesh));
         float top = street.Top + thing.Height, z = SceneryGround.Front;
-        float at = top + (isRoom ? Gap : MathF.Max(-0.05f - mesh.High.Y * scale, 0)), bottom = at + (isRoom ? Floor : mesh.Low.Y) * scale - Margin;
+        float at = top + (isRoom ? turf ? Gap + Higher : Gap : MathF.Max(-0.05f - mesh.High.Y * scale, 0)), bottom = at + (isRoom ? Floor : mesh.Low.Y) * scale - Margin;
         pen.On(MapCombineCheck.strWallName, x, street.Top);
         if (theme.StreetStyle == "planks") z -= 0.22f;
-        else if (theme.StreetStyle == "turf") Hollow(left, right, bottom, top, z -= 0.1f);
+        else if (turf) Hollow(left, right, bottom, top, z -= 0.1f);
         else Breach(left, right, bottom, top, z -= theme.Base == "sheet" ? 0.05f : 0.004f);
         pen.Put(thing.Mesh, new(x, at, z - 0.01f), scale: scale, tint: isRoom ? cellar : Tint(), wide: wide);
         if (isRoom && !pier) Sill(left + 0.02f, right - 0.02f, at + Floor * scale, z - 0.06f);
