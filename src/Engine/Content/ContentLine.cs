@@ -7,11 +7,13 @@ namespace Nightward.Engine;
 /// Everything that is asked for counts as known; `End` refuses the rest.</summary>
 public sealed class ContentLine
 {
-    readonly List<string> plain = [];
-    readonly Dictionary<string, string> keys = [];
-    readonly HashSet<string> asked = [];
-    string? twice;
+    // the recipes of all meshes stay in memory, line by line: so a line is small, and shares its words with the others
+    readonly string[] plain;
+    readonly (string Key, string Text)[] keys;
+    HashSet<string>? asked;
+    readonly string? twice;
     int next;
+    bool isRead;
 
     public readonly string File, Word;
     public readonly int Number;
@@ -20,14 +22,26 @@ public sealed class ContentLine
     {
         File = file;
         Number = number;
-        Word = parts[0];
+        Word = string.Intern(parts[0]);
+        int settings = parts.Skip(1).Count(IsSetting), words = 0, known = 0;
+        plain = settings == parts.Length - 1 ? [] : new string[parts.Length - 1 - settings];
+        keys = settings == 0 ? [] : new (string, string)[settings];
         foreach (string part in parts.AsSpan(1))
         {
+            if (!IsSetting(part))
+            {
+                plain[words++] = string.Intern(part);
+                continue;
+            }
             int equals = part.IndexOf('=');
-            if (equals < 1) plain.Add(part);
-            else if (!keys.TryAdd(part[..equals], part[(equals + 1)..])) twice = part[..equals];
+            string key = string.Intern(part[..equals]);
+            if (Has(key)) twice = key;
+            else keys[known++] = (key, string.Intern(part[(equals + 1)..]));
         }
+        if (known < settings) keys = keys[..known];
     }
+
+    static bool IsSetting(string part) => part.IndexOf('=') > 0;
 
     /// <summary>The lines of a file without comments and empty ones. "#" begins a comment at the start or after a blank.</summary>
     public static IEnumerable<ContentLine> Read(string file)
@@ -42,14 +56,14 @@ public sealed class ContentLine
         }
     }
 
-    public int Left => plain.Count - next;
+    public int Left => plain.Length - next;
 
     public ContentError Error(string reason) => new(File, Number, reason);
 
     /// <summary>For what the game gets by with.</summary>
     public void Doubt(string reason) => Content.Doubt(Error(reason));
 
-    public string Text(string what) => next < plain.Count ? plain[next++] : throw Error($"\"{Word}\" lacks its {what}");
+    public string Text(string what) => next < plain.Length ? plain[next++] : throw Error($"\"{Word}\" lacks its {what}");
 
     public float Value(string what)
     {
@@ -59,10 +73,10 @@ public sealed class ContentLine
 
     public Vector3 Point(string what) => new(Value(what), Value(what), Value(what));
 
-    public float? Next() => next < plain.Count ? Parse(plain[next++]) : null;
+    public float? Next() => next < plain.Length ? Parse(plain[next++]) : null;
 
     /// <summary>What comes next, or "".</summary>
-    public string Ahead => next < plain.Count ? plain[next] : "";
+    public string Ahead => next < plain.Length ? plain[next] : "";
 
     public bool Skip(string word)
     {
@@ -84,11 +98,10 @@ public sealed class ContentLine
     /// <summary>To read the line once more.</summary>
     public void Rewind()
     {
-        next = 0;
-        asked.Clear();
+        (next, asked, isRead) = (0, null, false);
     }
 
-    public bool Has(string key) => keys.ContainsKey(key);
+    public bool Has(string key) => Array.Exists(keys, k => k.Key == key);
 
     public string Text(string key, string otherwise) => Ask(key, out string? text) ? text : otherwise;
 
@@ -141,16 +154,22 @@ public sealed class ContentLine
 
     public void End()
     {
-        if (next < plain.Count) throw Error($"\"{plain[next]}\" is too much for \"{Word}\"");
-        foreach (string key in keys.Keys)
-            if (!asked.Contains(key)) throw Error($"unknown key \"{key}\" of \"{Word}\"{Spelling.Hint(key, asked)}");
+        if (next < plain.Length) throw Error($"\"{plain[next]}\" is too much for \"{Word}\"");
+        if (isRead && asked is null) return;
+        foreach (var (key, _) in keys)
+            if (asked is null || !asked.Contains(key)) throw Error($"unknown key \"{key}\" of \"{Word}\"{Spelling.Hint(key, asked ?? [])}");
         if (twice is not null) throw Error($"\"{twice}\" is written twice");
+        (asked, isRead) = (null, true);
     }
 
     bool Ask(string key, [NotNullWhen(true)] out string? text)
     {
-        asked.Add(key);
-        return keys.TryGetValue(key, out text);
+        text = null;
+        if (keys.Length == 0) return false;
+        (asked ??= []).Add(key);
+        foreach (var setting in keys)
+            if (setting.Key == key) text = setting.Text;
+        return text is not null;
     }
 
     float Parse(string text) => Num.Parse(text, out float f) && float.IsFinite(f) ? f : throw Error(Spelling.NoNumber(text));

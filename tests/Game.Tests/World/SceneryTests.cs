@@ -236,7 +236,7 @@ public sealed class SceneryTests : WorldTest
     }
 
     [Fact]
-    public void Things_lie_below_every_stage_of_the_map_and_never_in_each_other()
+    public void Things_lie_in_the_ground_of_every_stage_apart_from_each_other_and_no_room_comes_twice()
     {
         foreach (string scene in StageText.OfTheMap)
         {
@@ -246,11 +246,14 @@ public sealed class SceneryTests : WorldTest
             var pen = new SceneryPen(stage.Root.Get<MapCombineCheck>()!, 1);
             var buried = new SceneryBuried(stage.Plan, theme, pen, new(stage.Plan, theme, pen));
             buried.Draw();
-            Vector2[] places = [.. buried.Places.OrderBy(p => p.X)];
-            const float Picture = 6;
+            var places = buried.Places.OrderBy(p => p.Left).ToArray();
+            // some of it lies behind what stands before it
+            const float Picture = 7.5f;
             float street = stage.Plan.Boxes.Where(b => b.What == StageBox.Kind.Floor && b.Top - b.Bottom > 0.6f && !stage.Plan.Bare.Contains(b)).Sum(b => b.Right - b.Left);
             Assert.True(places.Length >= street / Picture, $"{scene}: {places.Length} below {street}");
-            for (int i = 1; i < places.Length; i++) Assert.True(places[i].X > places[i - 1].Y, $"{scene}: {places[i].X}");
+            for (int i = 1; i < places.Length; i++) Assert.True(places[i].Left > places[i - 1].Right, $"{scene}: {places[i]}");
+            foreach (var place in places) Assert.True(stage.Plan.Boxes.Exists(b => b.Left < place.Left && b.Right > place.Right && !stage.Plan.Bare.Contains(b)), $"{scene}: {place} hangs in the air");
+            Assert.All(places.Where(p => p.Mesh.StartsWith("below_", StringComparison.Ordinal)).CountBy(p => p.Mesh), room => Assert.True(room.Value == 1, $"{scene}: {room}"));
             stage.Root.Destroy();
         }
     }

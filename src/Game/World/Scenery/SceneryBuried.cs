@@ -3,81 +3,83 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>The world below: the ground under a street is cut open, and room after room lies there, with something dark between them;
+/// <summary>The world below: the ground under a street is cut open, and a room lies there in nearly every picture, with something dark between them;
 /// under a pier it is the sea. All of it is in sight above the bar of keys, and none of it as bright as the street.</summary>
 sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryGround ground)
 {
-    const float Margin = 0.06f, Apart = 0.1f, Gap = 0.05f;
+    const float Margin = 0.06f, Apart = 0.1f, Gap = 0.07f;
 
     /// <summary>So far down from the kerb reaches what the bar of keys never covers.</summary>
-    const float Room = 0.37f;
+    const float Room = 0.33f;
 
-    /// <summary>A cellar goes on behind that bar: so large, all that counts in it is above.</summary>
-    const float Lower = 0.78f;
+    /// <summary>So large, a room ends above that bar, floor and all; it may be a little wider for it.</summary>
+    const float Lower = 0.66f, Wide = 1.14f;
 
-    /// <summary>Whoever comes by hasn't seen it for two pictures.</summary>
-    const float Again = 15;
+    /// <summary>Sods hang lower than a kerb, and nearer to the viewer.</summary>
+    const float UnderTurf = 0.9f, Higher = 0.02f;
 
-    /// <summary>So many rooms a stage shares with others, beside its own.</summary>
-    const int Shared = 6;
+    /// <summary>How low in a room its floor ends. There a sill closes it.</summary>
+    const float Floor = -0.485f;
+
+    /// <summary>Rooms are no closer than this, and small things haven't been seen for two pictures.</summary>
+    const float Nearest = 3, Again = 15;
 
     static readonly string[] Bones = ["buried_skull", "buried_teeth", "buried_coffin", "buried_dog", "buried_cleaver", "buried_fish", "buried_horse"];
 
-    /// <summary>From left to right of each thing.</summary>
-    internal readonly List<Vector2> Places = [];
+    internal readonly List<(float Left, float Right, string Mesh)> Places = [];
 
     readonly SceneryOutline shape = new(plan);
-    readonly bool pier = theme.StreetStyle == "planks" && !theme.Buried.Exists(IsCellar);
+    readonly bool pier = theme.StreetStyle == "planks" && theme.Below is "sea" or "fair";
 
     /// <summary>A room's light stays behind that of the street. In hell something else burns there.</summary>
     readonly Color cellar = plan.Hell ? new(1, 0.56f, 0.42f) : SceneryPen.Times(Color.White, 0.85f);
 
+    /// <summary>Those of this chapter that the stage hasn't shown yet. No other chapter has them.</summary>
+    readonly List<string> rooms = [];
+
     internal void Draw()
     {
         if (theme.Buried.Count == 0) return;
+        foreach (string room in Meshes.Names.Where(n => n.StartsWith($"below_{theme.Below}_", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
+            rooms.Insert((int)(pen.Next() * (rooms.Count + 1)), room);
         if (pier)
             foreach (var box in plan.Boxes.Where(b => b.What == StageBox.Kind.Floor && b.Top - b.Bottom > 0.6f && !plan.Bare.Contains(b))) Water(box);
-        if (theme.MassStyle == "container")
-            foreach (var box in plan.Boxes.Where(b => b.What == StageBox.Kind.Mass && b.Top - b.Bottom > 0.8f && !plan.Bare.Contains(b))) Stowaways(box);
         // each place has its own things: only water carries what comes from elsewhere, and in hell lies what is left of man and beast
         string[] common = theme.StreetStyle == "planks" ? [.. Meshes.Names.Where(n => n.StartsWith("pier_under_")).Order()] : plan.Hell ? Bones : [];
-        SceneryTheme.Thing[] things = [.. theme.Buried.Where(t => !IsCellar(t))], cellars = [.. theme.Buried.Where(IsCellar), .. Kit(pier ? "deep_sea_" : theme.StreetStyle == "turf" ? "deep_land_" : "deep_town_")];
-        bool lit = false;
+        // they last from the first street to the last
+        float open = 0, next = plan.Left;
+        for (float x = plan.Left; x < plan.Right; x++)
+            if (Street(x, x + 1) is not null) open++;
+        float every = MathF.Max(open / Math.Max(rooms.Count, 1), Nearest);
         for (float x = plan.Left + pen.Next(); x < plan.Right;)
-            if (Other(x) is { } thing && Bury(thing, x))
+            if (x >= next && rooms.Count > 0 && Bury(theme.Buried[0] with { Mesh = rooms[^1] }, x, true))
+            {
+                rooms.RemoveAt(rooms.Count - 1);
+                next = x + every * pen.Between(0.85f, 1.05f);
+                x = Places[^1].Right + pen.Between(0.25f, 0.6f);
+            }
+            else if (Other(x) is { } thing && Bury(thing, x, false))
             {
                 pen.Remember(thing.Mesh, x);
-                lit = IsCellar(thing);
-                x = Places[^1].Y + pen.Between(0.25f, 0.6f);
+                x = Places[^1].Right + pen.Between(0.25f, 0.6f);
             }
             else x += 0.25f;
+        if (theme.MassStyle == "container")
+            foreach (var box in plan.Boxes.Where(b => b.What == StageBox.Kind.Mass && b.Top - b.Bottom > 0.8f && !plan.Bare.Contains(b))) Stowaways(box);
 
-        // a light, then something dark
-        SceneryTheme.Thing? Other(float x)
-        {
-            if (lit && common.Length > 0 && things.Length > 0 && pen.Chance(0.3f) && pen.Pick(common) is var other && pen.IsNew(other, x, Again)) return things[0] with { Mesh = other };
-            return (lit ? Own(things, x) : null) ?? Own(cellars, x);
-        }
+        SceneryTheme.Thing? Other(float x) =>
+            common.Length > 0 && pen.Chance(0.3f) && pen.Pick(common) is var other && pen.IsNew(other, x, Again) ? theme.Buried[0] with { Mesh = other } : Own(theme.Buried, x);
     }
 
-    /// <summary>The rooms of town, land or sea that this stage has: the next one has others.</summary>
-    IEnumerable<SceneryTheme.Thing> Kit(string kind, int count = Shared)
-    {
-        string[] all = [.. Meshes.Names.Where(n => n.StartsWith(kind, StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
-        _ = int.TryParse(plan.Name[(plan.Name.LastIndexOf('_') + 1)..], out int number);
-        return Enumerable.Range(number * Shared, Math.Min(count, all.Length)).Select(i => theme.Buried[0] with { Mesh = all[i % all.Length], Every = 5 });
-    }
-
-    /// <summary>Who walks on containers sees into some of them.</summary>
+    /// <summary>Who walks on containers sees into some of them: there live those who found no room below.</summary>
     void Stowaways(StageBox box)
     {
-        SceneryTheme.Thing[] rooms = [.. Kit("deep_town_", 2 * Shared)];
-        for (float x = box.Left + 1.4f; x < box.Right - 0.8f; x += 2.8f)
-            if (!shape.IsSolid(x, box.Top + 0.2f) && Own(rooms, x) is { } room)
+        for (float x = box.Left + 1.4f; x < box.Right - 0.8f && rooms.Count > 0; x += 2.8f)
+            if (!shape.IsSolid(x, box.Top + 0.2f))
             {
                 pen.On(MapCombineCheck.strWallName, x, box.Top);
-                pen.Put(room.Mesh, new(x, box.Top - 0.14f, SceneryGround.Front - 0.05f), scale: Lower, tint: cellar);
-                pen.Remember(room.Mesh, x);
+                pen.Put(rooms[^1], new(x, box.Top - 0.14f, SceneryGround.Front - 0.05f), scale: 0.78f, tint: cellar);
+                rooms.RemoveAt(rooms.Count - 1);
             }
     }
 
@@ -97,10 +99,8 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
         }
     }
 
-    static bool IsCellar(SceneryTheme.Thing thing) => thing.Mesh.StartsWith("cellar_", StringComparison.Ordinal) || thing.Mesh.StartsWith("deep_", StringComparison.Ordinal);
-
     /// <summary>Each as often as the theme says, but for those that were there just now.</summary>
-    SceneryTheme.Thing? Own(SceneryTheme.Thing[] all, float x)
+    SceneryTheme.Thing? Own(List<SceneryTheme.Thing> all, float x)
     {
         SceneryTheme.Thing[] from = [.. all.Where(t => pen.IsNew(t.Mesh, x, Again))];
         if (from.Length == 0) return null;
@@ -110,31 +110,46 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
         return from[i];
     }
 
-    bool Bury(SceneryTheme.Thing thing, float from)
+    bool Bury(SceneryTheme.Thing thing, float from, bool isRoom)
     {
         if (Meshes.Find(thing.Mesh) is not { } mesh) return false;
-        bool isCellar = IsCellar(thing);
-        float scale = isCellar ? Lower : MathF.Min(pen.Between(1.15f, 1.35f), (Room - Gap) / (mesh.High.Y - mesh.Low.Y));
-        float x = from + Margin - mesh.Low.X * scale, left = from, right = x + mesh.High.X * scale + Margin;
-        if (Places.Exists(p => p.X < right + Apart && p.Y > left - Apart) || ground.Drains.Exists(d => d > left - Apart && d < right + Apart)
+        bool turf = theme.StreetStyle == "turf";
+        float scale = isRoom ? turf ? Lower * UnderTurf : Lower : MathF.Min(pen.Between(1.15f, 1.35f), (Room - 0.05f) / (mesh.High.Y - mesh.Low.Y)), wide = isRoom ? Wide : 1;
+        float x = from + Margin - mesh.Low.X * scale * wide, left = from, right = x + mesh.High.X * scale * wide + Margin;
+        if (Places.Exists(p => p.Left < right + Apart && p.Right > left - Apart) || ground.Drains.Exists(d => d > left - Apart && d < right + Apart)
             || Street(left, right) is not { } street) return false;
-        Places.Add(new(left, right));
+        Places.Add((left, right, thing.Mesh));
         float top = street.Top + thing.Height, z = SceneryGround.Front;
-        float at = top + (isCellar ? Gap : MathF.Max(-Gap - mesh.High.Y * scale, 0)), bottom = at + mesh.Low.Y * scale - Margin;
+        float at = top + (isRoom ? turf ? Gap + Higher : Gap : MathF.Max(-0.05f - mesh.High.Y * scale, 0)), bottom = at + (isRoom ? Floor : mesh.Low.Y) * scale - Margin;
         pen.On(MapCombineCheck.strWallName, x, street.Top);
         if (theme.StreetStyle == "planks") z -= 0.22f;
-        else if (theme.StreetStyle == "turf") Hollow(left, right, bottom, top, z -= 0.1f);
+        else if (turf) Hollow(left, right, bottom, top, z -= 0.1f);
         else Breach(left, right, bottom, top, z -= theme.Base == "sheet" ? 0.05f : 0.004f);
-        pen.Put(thing.Mesh, new(x, at, z - 0.01f), scale: scale, tint: isCellar ? cellar : Tint());
+        pen.Put(thing.Mesh, new(x, at, z - 0.01f), scale: scale, tint: isRoom ? cellar : Tint(), wide: wide);
+        if (isRoom && !pier) Sill(left + 0.02f, right - 0.02f, at + Floor * scale, z - 0.06f);
         return true;
     }
 
+    /// <summary>A room stands on it. What reaches farther down is behind the wall below.</summary>
+    void Sill(float left, float right, float y, float z)
+    {
+        const float Thick = 0.022f;
+        pen.Panel(left, right, y - Thick, y, z, SceneryPen.Times(theme.Under, 0.8f), SceneryPen.Times(theme.Under, 1.5f), 0.2f);
+        pen.Panel(left, right, y - 0.16f, y - Thick, z + 0.004f, SceneryPen.Times(theme.Under, 0.16f), SceneryPen.Times(theme.Under, 0.34f));
+    }
+
     /// <summary>The ground whose front shows between two x, and nothing else before it.</summary>
-    StageBox? Street(float left, float right) => plan.Boxes.FirstOrDefault(b =>
-        b.Left < left && b.Right > right && !plan.Bare.Contains(b) && b.Top - b.Bottom > 0.6f
-        && (b.What == StageBox.Kind.Floor || b.What == StageBox.Kind.Mass && theme.StreetStyle == "turf")
-        && !shape.IsSolid(left, b.Top + 0.2f) && !shape.IsSolid(right, b.Top + 0.2f)
-        && !shape.HasProp(new(left, b.Top - 0.5f, SceneryGround.Front - 0.6f), new(right, b.Top, SceneryGround.Front - 0.45f)));
+    StageBox? Street(float left, float right)
+    {
+        foreach (var b in plan.Boxes)
+            if (b.Left < left && b.Right > right && IsGround(b)
+                && !shape.IsSolid(left, b.Top + 0.2f) && !shape.IsSolid(right, b.Top + 0.2f)
+                && !shape.HasProp(new(left, b.Top - 0.5f, SceneryGround.Front - 0.6f), new(right, b.Top, SceneryGround.Front - 0.45f))) return b;
+        return null;
+    }
+
+    bool IsGround(StageBox box) => !plan.Bare.Contains(box) && box.Top - box.Bottom > 0.6f
+        && (box.What == StageBox.Kind.Floor || box.What == StageBox.Kind.Mass && theme.StreetStyle == "turf");
 
     /// <summary>Darker than the ground around it, and more in its colour than in its own.</summary>
     Color Tint()

@@ -164,12 +164,15 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 Chimney(pen.Between(from, to), top + Rise - 0.18f, z + 0.02f, color, bright);
                 break;
             case "eaves":
-                Slates(left - 0.1f, corner, right + 0.1f, left + wide * 0.2f, right - wide * 0.2f, top, 0.34f, z, SceneryPen.Times(tiles, 0.8f), SceneryPen.Times(tiles, 1.25f));
-                Slope(new(left - 0.24f, top + 0.1f), new(left + 0.06f, top), brim, z - 0.03f, light);
-                Slope(new(left + 0.06f, top), new(right - 0.06f, top), brim, z - 0.03f, light);
-                Slope(new(right - 0.06f, top), new(right + 0.24f, top + 0.1f), brim, z - 0.03f, light);
-                Slope(new(left + wide * 0.2f - 0.08f, top + 0.4f), new(middle, top + 0.34f), brim, z, light);
-                Slope(new(middle, top + 0.34f), new(right - wide * 0.2f + 0.08f, top + 0.4f), brim, z, light);
+                // moonlight lies on all of the roof, so that its edge is one and no ribbon in the air
+                Color slate = Color.Blend(color, light, 0.45f), rim = SceneryPen.Times(slate, 1.3f);
+                Slates(left - 0.2f, corner, right + 0.2f, left + wide * 0.2f, right - wide * 0.2f, top + 0.02f, 0.36f, z, SceneryPen.Times(slate, 0.8f), SceneryPen.Times(slate, 1.12f));
+                Slope(new(left - 0.24f, top + 0.1f), new(left + 0.06f, top), 0.06f, z - 0.03f, rim);
+                Slope(new(left + 0.06f, top), new(corner, top), 0.06f, z - 0.03f, rim);
+                Slope(new(corner, top), new(right - 0.06f, top), 0.06f, z - 0.03f, SceneryPen.Times(rim, 0.7f));
+                Slope(new(right - 0.06f, top), new(right + 0.24f, top + 0.1f), 0.06f, z - 0.03f, SceneryPen.Times(rim, 0.7f));
+                Slope(new(left + wide * 0.2f - 0.08f, top + 0.43f), new(middle, top + 0.38f), 0.05f, z, rim);
+                Slope(new(middle, top + 0.38f), new(right - wide * 0.2f + 0.08f, top + 0.43f), 0.05f, z, rim);
                 break;
             case "shed":
                 const float High = 0.5f;

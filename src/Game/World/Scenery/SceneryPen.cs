@@ -193,10 +193,10 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
     }
 
     /// <summary>An authored mesh from content/meshes.</summary>
-    internal void Put(string mesh, Vector3 at, float turn = 0, float scale = 1, Color? tint = null, float deep = 1)
+    internal void Put(string mesh, Vector3 at, float turn = 0, float scale = 1, Color? tint = null, float deep = 1, float wide = 1)
     {
         if (Hidden || Meshes.Find(mesh) is not { } data) return;
-        To.Place = Matrix4x4.CreateScale(scale, scale, scale * deep) * Matrix4x4.CreateFromQuaternion(Turn.Degrees(0, turn, 0)) * Matrix4x4.CreateTranslation(at - origin);
+        To.Place = Matrix4x4.CreateScale(scale * wide, scale, scale * deep) * Matrix4x4.CreateFromQuaternion(Turn.Degrees(0, turn, 0)) * Matrix4x4.CreateTranslation(at - origin);
         To.Paint = tint ?? Color.White;
         To.Add(data);
         To.Place = Matrix4x4.CreateTranslation(-origin);

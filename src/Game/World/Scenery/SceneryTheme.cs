@@ -19,7 +19,7 @@ sealed class SceneryTheme
     static readonly string[] words =
     [
         "like", "air", "street", "slab", "mass", "block", "gap", "light", "house", "far", "sea", "heights", "skyline",
-        "grove", "cave", "afloat", "view", "wall", "foot", "roof", "near", "buried", "story", "bay", "gate", "face", "ribs", "hell"
+        "grove", "cave", "afloat", "view", "wall", "foot", "roof", "near", "buried", "below", "story", "bay", "gate", "face", "ribs", "hell"
     ];
 
     internal readonly List<House> Houses = [];
@@ -46,6 +46,9 @@ sealed class SceneryTheme
 
     /// <summary>In the ground below the street.</summary>
     internal readonly List<Thing> Buried = [];
+
+    /// <summary>Whose rooms lie there: the middle of their meshes' names.</summary>
+    internal string Below = "";
 
     /// <summary>What somebody has left where a wall is plain.</summary>
     internal readonly List<string> Stories = [];
@@ -219,6 +222,10 @@ sealed class SceneryTheme
             case "bay":
                 Bays.Add((MeshOf(line), MeshOf(line)));
                 if (line.Has("every")) BaysApart = Every(line, 0);
+                break;
+            case "below":
+                Below = line.Text("whose rooms");
+                if (!Meshes.Names.Any(n => n.StartsWith($"below_{Below}_", StringComparison.Ordinal))) throw line.Error($"no mesh \"below_{Below}_…\"");
                 break;
             case "buried": Buried.Add(ThingOf(line, -0.16f, 0)); break;
             default: throw line.Error($"unknown word \"{line.Word}\"{Spelling.Hint(line.Word, words)}");
