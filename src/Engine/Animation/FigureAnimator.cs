@@ -165,11 +165,11 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         MarkMoved();
     }
 
-    /// <summary>A hit rings through chest and head, whatever the figure does, and all that is soft of it quivers.</summary>
-    public void Wince(float strength)
+    /// <summary>A hit rings through chest and head, whatever the figure does, and all that is soft of it quivers. Height: the part of the body's own at which it struck.</summary>
+    public void Wince(float strength, float height = 0.6f)
     {
         if (!rig) return;
-        wince.Push(strength);
+        wince.Push(strength, height);
         figure.Quiver(MathF.Abs(strength));
         MarkMoved();
     }
@@ -280,7 +280,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         Vector3? way = Watches is { } place
             ? Vector3.Transform(place - Object.Position - new Vector3(0, Face * body!.Size * Object.Scale.Y, 0), Quaternion.Conjugate(Object.Rotation))
             : null;
-        vigil.Advance(way, layers[0].Stir(body!.Skeleton), delta);
+        vigil.Advance(way, layers[0].Stir(body!.Skeleton), body.Size, delta);
     }
 
     BakedMotion Sided(BakedMotion clip) => clip.Motion.Leftwards.Length > 0 && Object.Forward.X < -0.5f ? Find(clip.Motion.Leftwards) ?? clip : clip;
