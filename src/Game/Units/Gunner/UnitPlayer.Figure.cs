@@ -36,6 +36,8 @@ public partial class UnitPlayer
         if (tm_Chr) PlaceFigure(tm_Chr.LocalPosition.Y + lag);
     }
 
+    private protected override float Lags => lag;
+
     /// <summary>His feet push off the ground while the unit is on its way up already: how far below it he is still seen.</summary>
     float Lag()
     {

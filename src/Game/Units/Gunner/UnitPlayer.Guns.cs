@@ -141,7 +141,7 @@ public partial class UnitPlayer
     {
         Vector3 place = GetPosition();
         if (GetTm(BIP.AimPoint) is not { } bone || !bone) return place + new Vector3(0, Size.Y * 0.7f, 0);
-        return SteadyPos(BIP.AimPoint) with { Z = place.Z } + new Vector3(0, lag, 0);
+        return SteadyPos(BIP.AimPoint) with { Z = place.Z };
     }
 
     /// <summary>Finds the nearer side with a target. True when it is near enough to turn to.</summary>

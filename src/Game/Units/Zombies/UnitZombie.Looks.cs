@@ -11,7 +11,7 @@ public sealed partial class UnitZombie
     const float HeavyBlow = 0.3f;
     /// <summary>How hard a bullet drives the chest in, and how hard a heavier blow; a boss's, too, whom the heavy one leaves leaning.
     /// As long as he doesn't strike he takes them worse.</summary>
-    const float Bullet = 18, Blow = 24, BossBullet = 8.5f, BossBlow = 13, BossShove = 7, Unready = 1.7f;
+    const float Bullet = 18, Blow = 24, BossBullet = 6.5f, BossBlow = 13, BossShove = 7, Unready = 1.7f;
     /// <summary>Hits from the front after which a boss takes an arm before his face.</summary>
     const int Bears = 6;
     const string Shields = "shield01";
@@ -62,7 +62,7 @@ public sealed partial class UnitZombie
         {
             float hit = bBoss ? heavy ? BossBlow : BossBullet : heavy ? Blow : Bullet;
             if (bBoss && !bAttack) hit *= Unready;
-            sc_UnitAnimation.Wince(front ? hit : -hit, height);
+            sc_UnitAnimation.Wince(front ? hit : -hit, height, bBoss);
             if (bBoss && front) Shield();
             if (bBoss && heavy) sc_UnitAnimation.Shove(front ? BossShove : -BossShove, !bAttack);
         }
