@@ -100,7 +100,7 @@ public sealed class Figure : Renderer, INamesContent
 
     internal void Kick(float strength) => sway.Kick(-strength * Object.Forward.X);
 
-    internal void Quiver(float strength) => sway.Quiver(strength);
+    internal void Quiver(float strength, float at) => sway.Quiver(strength, at);
 
     /// <summary>Before each picture of the world. Bodies in windows have no weight.</summary>
     internal void Follow()

@@ -6,6 +6,7 @@ namespace Nightward.Engine;
 /// Poses are worked out only when somebody asks where a bone is: drawing, a gun in the hand, a shot.</summary>
 public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
 {
+    const float Chest = 0.6f;
     const float ShortestFade = 0.08f, LowerTime = 0.14f, TurnTime = 0.04f, Settling = 0.35f;
     /// <summary>Who turns round brakes first: so long, in seconds, until he turns as fast as he can.</summary>
     const float Braking = 0.1f;
@@ -165,12 +166,13 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         MarkMoved();
     }
 
-    /// <summary>A hit rings through chest and head, whatever the figure does, and all that is soft of it quivers.</summary>
-    public void Wince(float strength)
+    /// <summary>A hit rings through chest and head, whatever the figure does, and all that is soft of it quivers. Height: the part of the body's own at which it struck.
+    /// Who is steady neither folds nor throws his head back, wherever it was.</summary>
+    public void Wince(float strength, float height = Chest, bool steady = false)
     {
         if (!rig) return;
-        wince.Push(strength);
-        figure.Quiver(MathF.Abs(strength));
+        wince.Push(strength, steady ? Chest : height);
+        figure.Quiver(strength, height);
         MarkMoved();
     }
 
@@ -280,7 +282,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         Vector3? way = Watches is { } place
             ? Vector3.Transform(place - Object.Position - new Vector3(0, Face * body!.Size * Object.Scale.Y, 0), Quaternion.Conjugate(Object.Rotation))
             : null;
-        vigil.Advance(way, layers[0].Stir(body!.Skeleton), delta);
+        vigil.Advance(way, layers[0].Stir(body!.Skeleton), body.Size, delta);
     }
 
     BakedMotion Sided(BakedMotion clip) => clip.Motion.Leftwards.Length > 0 && Object.Forward.X < -0.5f ? Find(clip.Motion.Leftwards) ?? clip : clip;

@@ -28,7 +28,11 @@ static class FigurePose
         var push = jolt is null ? Vector3.Zero : Shake(skeleton, jolt, jolt.Clip!.Motion is { Steps: true } over && layers[0].Clip!.Motion is { Hangs: false } under && (under.Stride == 0 || under.Turn == over.Name), ref stance);
         recoil?.Bend(skeleton, turns);
         wince?.Bend(skeleton, turns);
-        vigil?.Bend(skeleton, turns);
+        if (vigil is not null)
+        {
+            vigil.Bend(skeleton, turns, body.Size, layers[0].Clip!.Motion.Prop.StartsWith("gun", StringComparison.Ordinal));
+            stance.Squash += vigil.Rises(body.Size);
+        }
         // who turns round looks there first
         turns[skeleton.Head] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, body.HeadOpen * degree * facing - turnLeft * Ahead) * turns[skeleton.Head];
 

@@ -19,11 +19,13 @@ sealed class Sway
     const float Turning = 0.15f, Late = 1.25f, Aside = 0.9f;
     /// <summary>How a load swings: by how much more than the body, about what height above its hook, and how a turn flings it.</summary>
     const float Loose = 2.4f, Strap = 0.1f, Fling = 2;
-    const float MostLean = 0.2f, MostSwing = 0.45f, MostSunk = 0.2f;
+    const float MostLean = 0.2f, MostSwing = 0.45f, MostSunk = 0.2f, MostDent = 0.05f;
 
     Vector3 place, speed;
     double seen = double.NegativeInfinity;
-    Spring lean, head, sunk;
+    Spring lean, head, sunk, dent;
+    /// <summary>At which height that is.</summary>
+    float struck;
     /// <summary>What he carries on his back.</summary>
     Spring load;
     float height;
@@ -45,7 +47,7 @@ sealed class Sway
         if (isHanging != hangs) (hangs, lean.At, head.At) = (isHanging, 0, 0);
         if (passed is < 0 or > LongestPause || way.LengthSquared() > Fastest * Fastest * passed * passed)
         {
-            (lean, head, sunk, load, speed, turned, Rests) = (default, default, default, default, default, 1, true);
+            (lean, head, sunk, dent, load, speed, turned, Rests) = (default, default, default, default, default, default, 1, true);
             return;
         }
         if (turns)
@@ -66,12 +68,14 @@ sealed class Sway
             head.Advance(lean.At, 17 * slower, 0.32f, delta);
             load.Advance(lean.At, 13 * slower, 0.22f, delta);
             sunk.Advance(0, 24 * slower, 0.42f, delta);
+            dent.Advance(0, 44 * slower, 0.2f, delta);
         }
         float most = hangs ? MostSwing : MostLean;
         lean.At = Math.Clamp(lean.At, -most, most);
         sunk.At = Math.Clamp(sunk.At, -MostSunk / 2, MostSunk);
-        Rests = turned == 1 && MathF.Abs(lean.At) + MathF.Abs(head.At) + MathF.Abs(sunk.At) + MathF.Abs(load.At) < Least
-            && MathF.Abs(lean.Speed) + MathF.Abs(sunk.Speed) + MathF.Abs(load.Speed) < 10 * Least;
+        dent.At = Math.Clamp(dent.At, -MostDent, MostDent);
+        Rests = turned == 1 && MathF.Abs(lean.At) + MathF.Abs(head.At) + MathF.Abs(sunk.At) + MathF.Abs(dent.At) + MathF.Abs(load.At) < Least
+            && MathF.Abs(lean.Speed) + MathF.Abs(sunk.Speed) + MathF.Abs(dent.Speed) + MathF.Abs(load.Speed) < 10 * Least;
     }
 
     /// <summary>Throws the upper body to that side, as a shot does. Who shoots has turned.</summary>
@@ -82,11 +86,14 @@ sealed class Sway
         Rests = false;
     }
 
-    /// <summary>Belly and clothes go on trembling after a hit, the bigger the body the slower.</summary>
-    internal void Quiver(float strength)
+    /// <summary>Belly and clothes go on trembling after a hit, the bigger the body the slower, and most of all the place that was struck.
+    /// Its height goes from 0 at the feet to 1 at the top of the head; a hit from behind is negative.</summary>
+    internal void Quiver(float strength, float at)
     {
-        const float Soft = 0.045f;
-        sunk.Speed += strength * Soft;
+        const float Soft = 0.045f, Dent = 0.11f;
+        sunk.Speed += MathF.Abs(strength) * Soft;
+        dent.Speed -= strength * Dent * MathF.Sign(faces);
+        struck = Math.Clamp(at, 0.2f, 0.9f);
         Rests = false;
     }
 
@@ -109,6 +116,7 @@ sealed class Sway
     {
         float up = Math.Clamp((joint.Y - place.Y) / height, 0, 1), far = hangs ? 1 - up : up;
         float turn = lean.At * far * 1.2f, aside = height * lean.At * far * far * 0.6f;
+        if (dent.At != 0) aside += height * dent.At * MathF.Max(1 - 9 * (up - struck) * (up - struck), 0);
         // heads and what hangs on the shoulders come later than the hips
         if (!hangs) turn += (head.At - lean.At) * Math.Clamp((up - 0.42f) * 5, 0, 1) * 1.6f;
         float low = 1 - sunk.At, wide = 1 / MathF.Sqrt(low);

@@ -9,6 +9,7 @@ sealed class Wince
     const float LongestStep = 1 / 120f, Least = 0.004f, Most = 0.6f;
     /// <summary>How far the shoulder goes back, for one that the chest gives way.</summary>
     const float Twist = 1.1f;
+    const float Belly = 0.45f, Neck = 0.66f;
     /// <summary>Seconds that are over when it is first seen.</summary>
     const float Begun = 0.012f;
     /// <summary>Radians by which the jaw drops for one of the head.</summary>
@@ -20,9 +21,13 @@ sealed class Wince
 
     internal bool Rests { get; private set; } = true;
 
-    /// <summary>Speed of the chest, in radians a second; negative from behind.</summary>
-    internal void Push(float strength)
+    /// <summary>Speed of the chest, in radians a second; negative from behind. Height goes from 0 at the feet to 1 at the top of the head:
+    /// low ones fold him over the place, high ones fling his head.</summary>
+    internal void Push(float strength, float height)
     {
+        float low = Math.Clamp((Belly - height) * 4, 0, 1), high = Math.Clamp((height - Neck) * 5, 0, 1);
+        head.Speed += strength * high;
+        strength *= 1 - 1.7f * low;
         float aside = MathF.Abs(strength) * side * Twist;
         (chest.Speed, twist.Speed) = (chest.Speed + strength, twist.Speed + aside);
         // the picture in which it strikes shows it already

@@ -349,51 +349,32 @@ public class FigureTests : EngineTest
         Assert.True(Place(runner, "Rig L Foot").X < Place(stander, "Rig L Foot").X + 0.02f);
     }
 
-    [Theory, InlineData(0), InlineData(1)]
-    public void A_hammer_is_swung_from_above_and_lands_while_a_hit_holds_the_worlds_breath(int layer)
-    {
-        var man = NewMan();
-        man.Play("idle01");
-        Frames(5);
-        man.LayerWeight = layer;
-        man.Play(layer == 0 ? "idle_hammeratk01" : "hammer03", layer);
-        var hand = man.Object.Find("Rig R Hand")!;
-        Clock.Scale = 0.05f;
-        // so long he is seen to draw it back
-        Frames(3, 1 / 60f);
-        float high = hand.Position.Y;
-        Frames(2, 1 / 60f);
-        Assert.True(hand.LocalScale.Y > 1.4f, "on its way it is seen longer");
-        Frames(3, 1 / 60f);
-        Assert.True(hand.Position.Y < high - 0.08f, $"from {high} to {hand.Position.Y}");
-        float struck = hand.Position.Y;
-        Frames(3, 1 / 60f);
-        Assert.Equal(struck, hand.Position.Y, 0.02f);
-        Clock.Scale = 1;
-        Frames(40, 1 / 60f);
-        Assert.Equal(1, hand.LocalScale.Y, 0.01f);
-    }
-
-    [Theory, InlineData(15), InlineData(20), InlineData(30), InlineData(60), InlineData(144)]
-    public void However_many_pictures_a_second_the_trail_of_a_hammer_goes_over_his_head_to_the_ground_before_him(int rate)
+    [Theory, InlineData(0, 15), InlineData(0, 30), InlineData(0, 60), InlineData(0, 144), InlineData(1, 30), InlineData(1, 60)]
+    public void A_hammer_is_on_its_victim_in_the_first_pictures_stays_while_the_world_holds_its_breath_and_then_falls(int layer, int rate)
     {
         var man = NewMan();
         man.Object.Rotation = Turn.Degrees(0, 90, 0);
         man.Play("idle01");
         Frames(5);
-        man.Play("idle_hammeratk01");
+        man.LayerWeight = layer;
+        man.Play(layer == 0 ? "idle_hammeratk01" : "hammer03", layer);
         var hand = man.Object.Find("Rig R Hand")!;
-        Vector3 Head() => Vector3.Transform(new(0, 0, 0.16f), hand.Matrix) - man.Object.Position - new Vector3(0, 0.28f, 0);
-        Vector3 from = Head();
-        float turned = 0;
-        for (int i = 0; i < 0.125f * rate; i++)
-        {
-            Frames(1, 1f / rate);
-            turned += Trail.Turn(from, Head());
-            from = Head();
-        }
-        Assert.InRange(turned, -5, -2.6f);
-        Assert.True(from.X > 0.1f && from.Y < -0.1f, $"it lands at {from}");
+        Vector3 chest = new(0, 0.28f, 0);
+        Vector3 Head() => Vector3.Transform(new(0, 0, 0.16f), hand.Matrix) - man.Object.Position - chest;
+        float reach = layer == 0 ? 0.35f : 0.25f;   // who runs doesn't step into it
+        Clock.Scale = 0.05f;
+        Frames(1 + rate / 60, 1f / rate);
+        Vector3 struck = Head();
+        Assert.True(struck.X > reach && struck.Y is > -0.12f and < 0.26f, $"it strikes at {struck}");
+        Assert.True(hand.LocalScale.Y > 1.05f, "on its way it is seen longer");
+        Assert.InRange(Trail.Turn(new(-0.34f, 0.14f, 0), struck), -3.6f, -1.8f);
+        Frames(rate / 20, 1f / rate);
+        Assert.True(Vector3.Distance(struck, Head()) < 0.12f, $"it went on to {Head()}");
+        Clock.Scale = 1;
+        Frames(10, 1 / 60f);
+        Assert.True(Head().Y < struck.Y - 0.09f, $"from {struck} to {Head()}");
+        Frames(40, 1 / 60f);
+        Assert.Equal(1, hand.LocalScale.Y, 0.01f);
     }
 
     [Fact]

@@ -29,6 +29,14 @@ public sealed class Trail : Renderer, IAnimated
     /// <summary>Forgets where the object was: call it after a jump.</summary>
     public void Clear() => count = 0;
 
+    /// <summary>As if it had come by there so many seconds ago: what is seen for the first time at its goal shows its way all the same.</summary>
+    public void ComeBy(Vector3 place, float ago)
+    {
+        if (count == Most) return;
+        int i = (first + count++) % Most;
+        (points[i], times[i]) = (place, now - ago);
+    }
+
     public void Animate(float delta, float realDelta)
     {
         now += delta;

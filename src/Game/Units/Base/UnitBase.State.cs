@@ -200,7 +200,10 @@ public abstract partial class UnitBase
     }
 
     /// <summary>Where the bone would be had no blow shaken the figure.</summary>
-    internal Vector3 SteadyPos(BIP _bone) => sc_UnitAnimation && GetTm(_bone) is { } bone && bone ? sc_UnitAnimation.SteadyPlace(bone) : GetTm_Pos(_bone);
+    internal Vector3 SteadyPos(BIP _bone) => (sc_UnitAnimation && GetTm(_bone) is { } bone && bone ? sc_UnitAnimation.SteadyPlace(bone) : GetTm_Pos(_bone)) + new Vector3(0, Lags, 0);
+
+    /// <summary>How far below its place the figure is seen.</summary>
+    private protected virtual float Lags => 0;
 
     [Agreed] public void SetFloorState(FLOORSTATE _state) => FloorState = _state;
 

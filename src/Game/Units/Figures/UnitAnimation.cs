@@ -174,9 +174,9 @@ public sealed class UnitAnimation : Component
     }
 
     /// <summary>A hit rings through chest and head, and nothing else of it.</summary>
-    public void Wince(float strength)
+    public void Wince(float strength, float height, bool steady)
     {
-        if (sc_Ani) sc_Ani.Wince(strength);
+        if (sc_Ani) sc_Ani.Wince(strength, height, steady);
     }
 
     /// <summary>Over whatever it plays.</summary>

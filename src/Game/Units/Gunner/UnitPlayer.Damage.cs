@@ -154,6 +154,8 @@ public partial class UnitPlayer
     public override void OnJump(string _showName)
     {
         SetNoDamage(true, JumpProtection);
+        pushesOff = !isClimb() && !isJump();
+        if (pushesOff) PoolManager.Instance.Show_ObjectPool("fx_land", GetPosition());
         base.OnJump(_showName);
     }
 

@@ -17,7 +17,8 @@ public partial class UnitPlayer
     bool isThrown;
     /// <summary>How far beside its place it stands, and shall stand, along x.</summary>
     private protected float aside, asideGoal;
-    float standsDeep;
+    float standsDeep, lag;
+    bool pushesOff;
 
     /// <summary>How deep in the picture the figure stands on the ground.</summary>
     private protected virtual float StandsBack => 0;
@@ -32,12 +33,24 @@ public partial class UnitPlayer
     public override void SetDIr(DIR _dir, Quaternion _rotation)
     {
         base.SetDIr(_dir, _rotation);
-        if (tm_Chr) PlaceFigure(tm_Chr.LocalPosition.Y);
+        if (tm_Chr) PlaceFigure(tm_Chr.LocalPosition.Y + lag);
+    }
+
+    private protected override float Lags => lag;
+
+    /// <summary>His feet push off the ground while the unit is on its way up already: how far below it he is still seen.</summary>
+    float Lag()
+    {
+        const float Push = 0.15f;
+        if (!pushesOff || MainState != UNITACTION.jump || JumpTime >= Push) return 0;
+        float part = JumpTime / Push;
+        return MathF.Max(H_jumpHeight, 0) * (1 - part * part * part);
     }
 
     void PlaceFigure(float height)
     {
-        var place = new Vector3(aside * Facing, height, 0) + Vector3.Transform(new(0, 0, standsDeep), Quaternion.Conjugate(Tm.Rotation));
+        lag = Lag();
+        var place = new Vector3(aside * Facing, height - lag, 0) + Vector3.Transform(new(0, 0, standsDeep), Quaternion.Conjugate(Tm.Rotation));
         if (tm_Chr!.LocalPosition != place) tm_Chr.LocalPosition = place;
     }
 
@@ -66,8 +79,23 @@ public partial class UnitPlayer
             EQUIPWEAPON.Gun_0 or EQUIPWEAPON.Gun_1 when fights && NearestDanger() => GunNum[(int)held] is 0 or 2 ? "ready02" : "ready01",
             _ => Rests
         });
+        run_Eyes(fights);
         run_Pastimes(fights && held != EQUIPWEAPON.Hammer);
         run_Struggle(fights);
+    }
+
+    /// <summary>He who stands breathes and shifts his weight, also with his gun up, and looks at the nearest of the dead, or about.</summary>
+    void run_Eyes(bool fights)
+    {
+        const float Chest = 0.3f, Ahead = 2, Far = 0.9f, High = 0.25f;
+        if (Type != UNITTYPE.Player || sc_UnitAnimation!.sc_Ani is not { } animator || !animator) return;
+        if (!fights || MainState is not (UNITACTION.idle or UNITACTION.attack)) animator.Watches = null;
+        else if (NearestDanger() is { } danger) animator.Watches = danger.Tm.Position + new Vector3(0, Chest, 0);
+        else
+        {
+            float time = (float)(Clock.Time % 1000);
+            animator.Watches = Tm.Position + new Vector3(Ahead * Facing, Chest + High * MathF.Sin(time * 1.1f), -Far * MathF.Max(MathF.Sin(time * 0.8f), 0));
+        }
     }
 
     /// <summary>Who is awake and about as high.</summary>
@@ -107,7 +135,7 @@ public partial class UnitPlayer
         bool onLadder = state is >= UNITACTION.climbFront_start and <= UNITACTION.climbFront_dangle;
         float deeper = Clock.Delta * DepthSpeed;
         standsDeep = Math.Clamp(onLadder ? LadderDepth : StandsBack, standsDeep - deeper, standsDeep + deeper);
-        PlaceFigure(MathF.Max(rise, tm_Chr.LocalPosition.Y - step));
+        PlaceFigure(MathF.Max(rise, tm_Chr.LocalPosition.Y + lag - step));
         if (onFrontWall == facesDepth) return;
         facesDepth = onFrontWall;
         tm_Chr.LocalRotation = onFrontWall ? Info.GetRotationDir(DIR.Up) : Quaternion.Identity;

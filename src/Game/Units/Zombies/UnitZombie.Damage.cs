@@ -55,7 +55,7 @@ public sealed partial class UnitZombie
         HitFlash.Show(Object, HitFlash.Struck);
         if (isLife())
         {
-            Flinch(_targetX, _stopDelay);
+            Flinch(_targetX, _stopDelay, (_damagePoint.Y - Tm.Position.Y) / Size.Y);
             HealGunner(HealsOnHit);
             Manager.Instance.OnCameraShake(0.01f, 0.3f, false);
             if (bBoss) Phase_Check();

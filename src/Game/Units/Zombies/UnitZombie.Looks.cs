@@ -35,12 +35,16 @@ public sealed partial class UnitZombie
     /// <summary>What the common ones do who stand there.</summary>
     static readonly string[] twitches = ["twitch_head", "twitch_nod", "twitch_arm", "twitch_shiver"];
 
+    /// <summary>How it takes bullets from the front: those in the head, and in turn those in the chest.</summary>
+    const string InTheHead = "blow_front_high", InTheBelly = "blow_front_low";
+    static readonly string[] inTheChest = ["blow_front", "blow_front_left", InTheBelly];
+
     /// <summary>Along x: how far a blow has pushed the body and how much of that is seen yet, and how far off it stands to strike.</summary>
     float pushed, recoil, standsOff;
     /// <summary>A boss's place in the depth, behind the gunner.</summary>
     float standsBack;
     bool threatens, shields, reaches;
-    int borne;
+    int borne, answers;
     /// <summary>Which of the colours by which those of one kind are told apart. A boss keeps his own.</summary>
     int complexion;
     SlowTurn? turn;
@@ -50,7 +54,7 @@ public sealed partial class UnitZombie
 
     /// <summary>Each hit is seen on chest and head, whatever the body does. It gives way as the blow went, too, the bigger the harder;
     /// a boss doesn't, and while he strikes he doesn't even lean: arms and feet carry his blow on.</summary>
-    internal void Flinch(float from, float weight)
+    internal void Flinch(float from, float weight, float height = 0.6f)
     {
         bool heavy = weight >= HeavyBlow, front = (from - Tm.Position.X) * GetUse_Dir(Dir, false) >= 0;
         if (bTree) return;
@@ -58,7 +62,7 @@ public sealed partial class UnitZombie
         {
             float hit = bBoss ? heavy ? BossBlow : BossBullet : heavy ? Blow : Bullet;
             if (bBoss && !bAttack) hit *= Unready;
-            sc_UnitAnimation.Wince(front ? hit : -hit);
+            sc_UnitAnimation.Wince(front ? hit : -hit, height, bBoss);
             if (bBoss && front) Shield();
             if (bBoss && heavy) sc_UnitAnimation.Shove(front ? BossShove : -BossShove, !bAttack);
         }
@@ -66,7 +70,13 @@ public sealed partial class UnitZombie
         float broad = MathF.Sqrt(MathF.Max(Size.X / 0.2f, 1));
         pushed = MathF.CopySign((heavy ? HeavyPush : LightPush) / broad, Tm.Position.X - from);
         if (!sc_UnitAnimation || isClimb()) return;
-        sc_UnitAnimation.Jolt(front ? heavy ? "blow_front_heavy" : "blow_front" : heavy ? "blow_back_heavy" : "blow_back");
+        sc_UnitAnimation.Jolt(front ? heavy ? "blow_front_heavy" : Answer(height) : heavy ? "blow_back_heavy" : "blow_back");
+    }
+
+    string Answer(float height)
+    {
+        const float Neck = 0.74f, Belt = 0.36f;
+        return height > Neck ? InTheHead : height < Belt ? InTheBelly : inTheChest[answers++ % inTheChest.Length];
     }
 
     /// <summary>A boss who only stands or walks.</summary>
@@ -94,15 +104,16 @@ public sealed partial class UnitZombie
         PlaceFigure();
     }
 
-    /// <summary>A boss keeps his eyes on the gunner, and one of the common dead who waits jerks now and then, each in his own time.
+    /// <summary>Who is awake keeps his eyes on the gunner, and one of the common dead who waits jerks now and then, each in his own time.
     /// The chance of the game has no part in it.</summary>
     void ShowLife()
     {
         const float Least = 0.7f, Most = 3.4f, Eyes = 0.3f, Golden = 0.618034f;
         if (!sc_UnitAnimation || sc_UnitAnimation.sc_Ani is not { } animator || !animator) return;
         var gunner = Manager.Instance.sc_Player;
-        if (bBoss) animator.Watches = gunner && MainState is not (UNITACTION.death or UNITACTION.sleep) ? gunner.Tm.Position + new Vector3(0, Eyes, 0) : null;
         reaches = gunner && !bBoss && AtHand(gunner!);
+        bool watches = gunner && (bBoss ? MainState is not (UNITACTION.death or UNITACTION.sleep) : MainState == UNITACTION.idle && !reaches);
+        animator.Watches = watches ? gunner!.Tm.Position + new Vector3(0, Eyes, 0) : null;
         sc_UnitAnimation.StandIn(Rests, reaches ? "reach01" : Rests);
         if (!isCommon || bAttack || MainState is not (UNITACTION.idle or UNITACTION.sleep) || animator.Playing() != Rests) return;
         untilTwitch -= Clock.Delta;

@@ -64,7 +64,7 @@ public class GunnerTests
     }
 
     [Fact]
-    public void Strikes_down_and_up_in_turn_and_keeps_the_hammer_in_his_hands_until_he_takes_his_gun_again()
+    public void Strikes_down_and_up_in_turn_and_has_the_hammer_over_his_shoulder_when_he_takes_his_gun_again()
     {
         var (arena, gunner) = Enter();
         using var _ = arena;
@@ -74,15 +74,17 @@ public class GunnerTests
         var (hands, figure) = (gunner.sc_ItemAttach!, gunner.sc_UnitAnimation!.sc_Ani!);
         gunner.SetWeaponEquip(EQUIPWEAPON.Gun_1);
         arena.Seconds(0.5f);
-        foreach (var (blow, rest) in new[] { ("idle_hammeratk01", "hammer01_idle"), ("idle_hammeratk02", "hammer02_idle"), ("idle_hammeratk01", "hammer01_idle") })
+        foreach (string blow in new[] { "idle_hammeratk01", "idle_hammeratk02", "idle_hammeratk01" })
         {
             gunner.SetWeaponEquip(EQUIPWEAPON.Hammer);
             gunner.OnHammer();
             arena.Frames(2);
             Assert.Equal(blow, figure.Playing());
-            arena.Seconds(0.9f);
-            Assert.Equal((EQUIPWEAPON.Hammer, rest), (hands.Equip, figure.Playing()));
-            arena.Seconds(0.1f);
+            arena.Seconds(0.95f);
+            Assert.Equal(EQUIPWEAPON.Hammer, hands.Equip);
+            Vector3 head = Vector3.Transform(new(0, 0, 0.16f), gunner.GetTm(BIP.Hnad_R)!.Matrix) - gunner.UnitPos;
+            Assert.True(head.X < 0 && head.Y > 0.3f, $"the hammer is at {head}");
+            arena.Seconds(0.05f);
         }
         arena.Seconds(0.2f);
         Assert.Equal((EQUIPWEAPON.Gun_1, "idle01"), (hands.Equip, figure.Playing()));
