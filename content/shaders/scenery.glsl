@@ -5,7 +5,7 @@
 #include "lane"
 
 uniform vec4 _Lights[24];    // place and 1 / reach, then colour, of each light; a: the height of the ground on which its pool lies
-uniform vec4 _Reaching;      // x: how many of them reach it, y: how close a body's clothes fold
+uniform vec4 _Reaching;      // x: how many of them reach it, y: how close a body's clothes fold, zw: where it was hit, from its own place
 uniform vec4 _Above;
 uniform vec4 _Below;
 uniform vec4 _Rim;
@@ -253,7 +253,15 @@ void main()
 #endif
 #if defined(SKINNED) && !defined(STUDIO)
     // a hit burns along a body's edges; what faces the viewer keeps its own colours, however fast the hits follow one another
-    float hit = min(_Object[4].a * (0.06 + 0.84 * smoothstep(0.35, 1.3, edge)), 0.9);
+    float hit = _Object[4].a * (0.06 + 0.84 * smoothstep(0.35, 1.3, edge));
+    if (_Reaching.w > 0.0)
+    {
+        // round the place where it landed, and a thin line of it elsewhere
+        vec2 off = at.xy - vec2(_Object[0].w, _Object[1].w) - _Reaching.zw;
+        float near = exp(-18.0 * dot(off, off));
+        hit = _Object[4].a * (near * (0.45 + 0.85 * smoothstep(0.2, 1.2, edge)) + 0.3 * smoothstep(1.0, 1.45, edge));
+    }
+    hit = min(hit, 0.9);
     c = mix(c, _Object[4].rgb * (0.05 + min(dot(c, vec3(1.3)), 1.8)), hit);
 #else
     c = mix(c, _Object[4].rgb * 1.5, _Object[4].a);

@@ -51,7 +51,7 @@ static class Surfaces
         SetObject(place, renderer.Tint.WithAlpha(alpha), renderer.Flash);
         shader.Set("_Object", values, values.Length);
         // large clothes have larger folds, and more of them
-        shader.Set("_Reaching", new Vector4(reaching, renderer is Figure { Shared.Size: var size } ? 630 / (1 + 2 * size) : 0, 0, 0));
+        shader.Set("_Reaching", new Vector4(reaching, renderer is Figure { Shared.Size: var size } ? 630 / (1 + 2 * size) : 0, renderer.FlashAt.X, renderer.FlashAt.Y));
         if (reaching > 0) shader.Set("_Lights", lights, reaching * 2);
         if (mesh is null)
         {
