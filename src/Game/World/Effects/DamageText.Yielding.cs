@@ -8,7 +8,7 @@ namespace Nightward.Game;
 public sealed partial class DamageText
 {
     /// <summary>Hits that follow one another within this time are small, and each shrinks those before it: he is seen behind them.</summary>
-    const float Quick = 0.3f, Small = 0.8f, Older = 0.7f;
+    const float Quick = 0.3f, Small = 0.8f, Older = 0.75f;
 
     /// <summary>What is hit within this time is hit in one moment.</summary>
     const float Together = 0.05f;
