@@ -41,7 +41,7 @@ void main()
     float cover = clamp((mark.r - wear.x) * wear.y, 0.0, 1.0) * color.a;
     float most = max(color.r, max(color.g, color.b));
     // however a mark is turned, its light side is the upper one
-    vec2 up = dFdy(spot) * vec2(8.0, 5.0), lean = mark.ba * 2.0 - 1.0039;
+    vec2 up = dFdy(spot) * vec2(8.0, 6.0), lean = mark.ba * 2.0 - 1.0039;
     float side = dot(lean, up) * inversesqrt(dot(up, up) + 1e-12) * (1.0 - add);
     vec3 c = color.rgb * (1.0 + 0.5 * side - 0.12 * dot(lean, lean) * (1.0 - add));
     c = min(c + mark.g * clamp(1.0 + 5.0 * side, 0.0, 2.0) * (0.25 + 0.45 * add) * most, 1.0);

@@ -5,7 +5,7 @@
 #include "lane"
 
 uniform vec4 _Lights[24];    // place and 1 / reach, then colour, of each light; a: the height of the ground on which its pool lies
-uniform vec4 _Reaching;      // x: how many of them reach it, y: how close a body's clothes fold, z: how much it keeps to its own few colours
+uniform vec4 _Reaching;      // x: how many of them reach it, y: how close a body's clothes fold, zw: where it was hit, from its own place
 uniform vec4 _Above;
 uniform vec4 _Below;
 uniform vec4 _Rim;
@@ -19,7 +19,7 @@ uniform float _Recede;       // 1 in a fight, more before a boss: what stands be
 uniform vec4 _Shade;         // what a body's shadow side takes from the place where it stands
 uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: how much it stands in its own light, z: how much haze lies before it, w: 1 for the one who is played
 uniform vec4 _Own;
-uniform vec4 _Beside[2];     // xy: the way to the lamp or fire beside the body, z: how far it burns right behind it; then its colour, a: how strong it is
+uniform vec4 _Beside[2];     // xy: the way to the lamp or fire beside the body, z: how far it burns right behind it, w: how much the body keeps to its own few colours; then the light's colour, a: how strong it is
 #endif
 #if defined(WORN) || defined(WATER)
 uniform sampler2D _Noise;
@@ -98,7 +98,7 @@ void main()
     // what is hardly wider than a pixel has no edges of its own: seams, fingers and buckles would glitter
     float calm = 1.0 - smoothstep(0.25, 0.9, length(fwidth(n)));
     // cloth lies in folds across the limbs
-    float large = (1.0 - smoothstep(0.8, 2.0, fwidth(fold))) * (1.0 - _Reaching.z);
+    float large = (1.0 - smoothstep(0.8, 2.0, fwidth(fold))) * (1.0 - _Beside[0].w);
     n.y += 0.45 * large * clamp(1.0 - 4.0 * stuff.x, 0.0, 1.0) * sin(fold + 2.0 * sin(fold * 0.37));
     vec3 glint;
 #endif
@@ -239,10 +239,10 @@ void main()
     c = max(mix(vec3(dot(c, vec3(0.35, 0.5, 0.15))), c, 1.0 + 0.2 * _Gloom.w), 0.0) * (1.0 + 0.4 * _Gloom.w);
     // who comes in crowds is one light mass and one dark: lamps and limbs only shade them
     const vec3 grey = vec3(0.35, 0.5, 0.15);
-    c = mix(c, base * clamp(0.5 + 0.5 * dot(c, grey) / (dot(base, grey) + 0.02), 0.62, 1.35), 0.8 * _Reaching.z);
+    c = mix(c, base * clamp(0.5 + 0.5 * dot(c, grey) / (dot(base, grey) + 0.02), 0.62, 1.35), 0.8 * _Beside[0].w);
     // however many lights there are, pale coats keep their folds
     float most = max(c.r, max(c.g, c.b));
-    c = c / (1.0 + max(most - 0.42, 0.0)) + glint * (1.0 - 0.7 * _Reaching.z);
+    c = c / (1.0 + max(most - 0.42, 0.0)) + glint * (1.0 - 0.7 * _Beside[0].w);
 #else
     vec3 rim = _Rim.rgb;
 #endif
@@ -257,7 +257,15 @@ void main()
 #endif
 #if defined(SKINNED) && !defined(STUDIO)
     // a hit burns along a body's edges; what faces the viewer keeps its own colours, however fast the hits follow one another
-    float hit = min(_Object[4].a * (0.06 + 0.84 * smoothstep(0.35, 1.3, edge)), 0.9);
+    float hit = _Object[4].a * (0.06 + 0.84 * smoothstep(0.35, 1.3, edge));
+    if (_Reaching.w > 0.0)
+    {
+        // round the place where it landed, and a thin line of it elsewhere
+        vec2 off = at.xy - vec2(_Object[0].w, _Object[1].w) - _Reaching.zw;
+        float near = exp(-18.0 * dot(off, off));
+        hit = _Object[4].a * (near * (0.45 + 0.85 * smoothstep(0.2, 1.2, edge)) + 0.3 * smoothstep(1.0, 1.45, edge));
+    }
+    hit = min(hit, 0.9);
     c = mix(c, _Object[4].rgb * (0.05 + min(dot(c, vec3(1.3)), 1.8)), hit);
     // whatever light he stands in, the skin of the living keeps its own hue: light only makes it brighter or darker
     float alive = max(-stuff.y, 0.0) * clamp(6.0 * (base.r - base.g), 0.0, 0.8);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Nightward.Engine;
 
 /// <summary>Anything that is drawn in the world with a material.</summary>
@@ -8,6 +10,9 @@ public abstract class Renderer : Component
 
     /// <summary>Laid over the lit colours by its alpha: a flash when hit. A figure in the world shows it most along its edges.</summary>
     public Color Flash = Color.Clear;
+
+    /// <summary>Where a figure was hit, from its own place: the flash burns round there, and elsewhere only on the very edge. Without a height it burns all over.</summary>
+    [NotAuthored] public Vector2 FlashAt;
 
     /// <summary>Shared with others, or a copy of its own. None: the lit scenery material.</summary>
     public Material? Material;

@@ -53,7 +53,7 @@ static class Surfaces
         SetObject(place, renderer.Tint.WithAlpha(alpha), renderer.Flash);
         shader.Set("_Object", values, values.Length);
         // large clothes have larger folds, and more of them
-        shader.Set("_Reaching", new Vector4(reaching, renderer is Figure { Shared.Size: var size } ? 630 / (1 + 2 * size) : 0, renderer is Figure whose ? whose.Wearer().Plain : 0, 0));
+        shader.Set("_Reaching", new Vector4(reaching, renderer is Figure { Shared.Size: var size } ? 630 / (1 + 2 * size) : 0, renderer.FlashAt.X, renderer.FlashAt.Y));
         if (reaching > 0) shader.Set("_Lights", lights, reaching * 2);
         if (mesh is null)
         {
@@ -63,6 +63,7 @@ static class Surfaces
             shader.Set("_Gloom", new Vector4(Painter.GloomAt(place.Translation), living * Atmosphere.Now.Own.A, wearer.Veil, living));
             shader.Set("_Depth", Foremost.DepthOf(figure));
             (values[0], values[1]) = Beside(figure.Wearer());
+            values[0].W = wearer.Plain;
             shader.Set("_Beside", values, 2);
             DrawBody(shader, figure);
             if (words.Length == 0 && alpha >= 1 && !figure.Dark) Foremost.DrawEdge(figure);

@@ -240,7 +240,7 @@ public sealed class IconTests : DisplayTest
         icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, "71", false);
         var second = icons.DamageLabel_List.Last(d => d.Object.On).go_Type[0];
         Assert.Equal((small, true), (second.LocalScale.X < 1, first.LocalScale.X < 1));
-        Assert.True(first.Get<Panel>()!.Alpha < second.Get<Panel>()!.Alpha);
+        Assert.True(first.LocalScale.X < second.LocalScale.X);
     }
 
     [Fact]

@@ -15,9 +15,11 @@ sealed class Emitter
     const float Quiet = 0.4f, Settles = 0.25f;
 
     static readonly int drop = Marks.Find("drop"), gob = Marks.Find("gob"), puddle = Marks.Find("puddle");
+    /// <summary>No two that lie side by side have one outline.</summary>
+    static readonly int[] puddles = [puddle, Marks.Find("puddle2"), Marks.Find("puddle3")];
 
     readonly int mark, count, number;
-    readonly float rate, from, until, drag, gravity, stretch, grow, fadeIn, fadeOut, add, lit, outward, front, floor, bounce, orbit, orbitSpeed, flat;
+    readonly float rate, from, until, drag, gravity, stretch, grow, fadeIn, fadeOut, add, lit, outward, front, floor, bounce, orbit, orbitSpeed, flat, odds, brink;
     readonly Vector2 life, speed, angle, size, turn, spin, depth, wear;
     readonly Vector3 at, box;
     readonly Color color, to, other;
@@ -65,6 +67,8 @@ sealed class Emitter
         lit = line.Value("lit", 0);
         wear = line.Range("wear", Vector2.Zero);
         front = line.Value("front", 0.3f);
+        odds = line.Value("odds", 1);
+        brink = line.Value("brink", float.MaxValue);
         line.End();
         if (life.X <= 0 || life.Y < life.X) throw line.Error("\"life\" needs one or two times above 0, the shorter one first");
     }
@@ -96,7 +100,7 @@ sealed class Emitter
         if (age < 0) return;
         var dice = new Dice(seed + number * 7919 + i * 104729);
         float whole = dice.Between(life), t = age / whole;
-        if (t >= 1) return;
+        if (t >= 1 || odds < 1 && dice.Unit() >= odds) return;
         Vector3 start = at + new Vector3(dice.Spread() * box.X, dice.Spread() * box.Y, dice.Spread() * box.Z);
         (float sin, float cos) = MathF.SinCos(dice.Between(angle) * Degree);
         Vector3 way = new Vector3(cos, sin, dice.Between(depth)) * dice.Between(speed) + (start - at) * outward;
@@ -125,6 +129,7 @@ sealed class Emitter
         float fall = gravity * flight * scale;
         p.Y += hop * scale - fall * flight / 2;
         p.Z -= front;
+        if (brink != float.MaxValue) p.Z = brink;
 
         float half = dice.Between(size) * (1 + (grow - 1) * (1 - (1 - t) * (1 - t))) * scale * effect.Grain / 2, length = half * flat;
         float turned = (dice.Between(turn) + dice.Between(spin) * spun) * Degree;
@@ -169,7 +174,13 @@ sealed class Emitter
         }
         alpha *= effect.Left;
         float seen = lies ? Lying : 1;
-        LooseQuads.Add(p, new Vector3(cos, sin * seen, 0) * half, new Vector3(-sin, cos * seen, 0) * length, lies && along && (mark == drop || mark == gob) ? puddle : mark, effect.Shade(c1, alpha), add, worn);
+        int shape = mark;
+        if (mark == puddle || lies && along && (mark == drop || mark == gob))
+        {
+            shape = puddles[(int)(dice.Unit() * puddles.Length)];
+            if (dice.Unit() < 0.5f) half = -half;
+        }
+        LooseQuads.Add(p, new Vector3(cos, sin * seen, 0) * half, new Vector3(-sin, cos * seen, 0) * length, shape, effect.Shade(c1, alpha), add, worn);
     }
 
     /// <summary>How high it is, so long after it came down at this speed, and how much of that time it was in the air.</summary>

@@ -6,7 +6,7 @@ namespace Nightward.Engine;
 /// green how hot or wet they are; blue and alpha which way their surface leans.</summary>
 static unsafe class Marks
 {
-    internal const int Columns = 8, Rows = 5, Cell = 64;
+    internal const int Columns = 8, Rows = 6, Cell = 64;
 
     static readonly string[] names =
     [
@@ -15,6 +15,7 @@ static unsafe class Marks
         "chip", "leaf", "coin", "ray", "smoke2", "bubble", "box", "line",
         "arc", "cloth", "hat", "bone", "shoe", "feather", "softleaf", "softspike",
         "crown", "burst", "puff", "tongue", "puddle", "gob", "roll", "crust",
+        "puddle2", "puddle3", "spill", "prick", "torn", "bang", "slap",
     ];
 
     static readonly float[] bends = [0.05f, -0.95f, 0.05f, -0.18f, -0.6f, 0.02f, 0.12f, -0.42f, 0, -0.1f, 0.02f, 0, 0.26f, 0.2f, 0, 0.02f, 0.55f, 0.01f, 0.14f, 0.95f, 0.05f],
@@ -182,13 +183,25 @@ static unsafe class Marks
             case "softspike":
                 return (Step(0, 0.55f, 0.75f * MathF.Sqrt(Math.Max(1 - v, 0) / 2) + 0.1f - MathF.Abs(u)) * Step(-1, -0.8f, v) * Step(1, 0.6f, v),
                     0.6f * Step(0.4f, 0, MathF.Abs(u + 0.15f)));
+            // the marks of shots are hard all over, white-hot within, and wear away from their middle
+            case "prick" or "torn" or "bang" or "slap":
+            {
+                float depth = Depth(name, u, v);
+                return (Solid(depth) * (0.35f + 0.65f * Math.Clamp(r + 0.2f * (Cloud(u * 5 + 3, v * 5 + 9) - 0.5f), 0, 1)), Step(0.03f, 0.16f, depth) * Step(0.9f, 0.2f, r));
+            }
             // what goes first as it wears away is the middle: whoever stands behind is seen through it
             case "crown" or "burst":
             {
                 float depth = Depth(name, u, v), far = name == "burst" ? r : MathF.Sqrt(u * u + (v + 0.8f) * (v + 0.8f)) / 1.75f;
                 return (Solid(depth) * (0.3f + 0.7f * Math.Clamp(far + 0.25f * (Cloud(u * 4 + 7, v * 4 + 3) - 0.5f), 0, 1)), Wet(depth));
             }
-            case "puddle" or "gob": return (Solid(Depth(name, u, v)), Wet(Depth(name, u, v)));
+            case "puddle" or "puddle2" or "puddle3" or "spill":
+            {
+                // a thick edge that glints, and a darker middle through which one sees the floor
+                float depth = Depth(name, u, v);
+                return (Solid(depth), Step(0.02f, 0.09f, depth) * Step(0.34f, 0.14f, depth) * 1.2f);
+            }
+            case "gob": return (Solid(Depth(name, u, v)), Wet(Depth(name, u, v)));
             case "crust":
             {
                 // a film that one sees through, cracks in it and a rim; what is worn off last is the cracks in its middle
@@ -219,35 +232,94 @@ static unsafe class Marks
             case "gob": return 0.8f - MathF.Sqrt(u * u + v * v) - 0.07f * MathF.Sin(3 * MathF.Atan2(u, v) + 1);
             case "crown":
             {
-                // thrown up from below: tongues that thin out towards a drop, and drops that have come loose
-                float depth = 0.24f - MathF.Sqrt(u * u * 0.5f + (v + 0.72f) * (v + 0.72f));
-                for (int i = 0; i < 7; i++)
+                // thrown up from below: torn sheets and thin threads by turns, and drops of all sizes that have come loose
+                float depth = 0.2f - MathF.Sqrt(u * u * 0.45f + (v + 0.74f) * (v + 0.74f));
+                for (int i = 0; i < 9; i++)
                 {
-                    float way = (i - 3) * 0.33f + 0.09f * MathF.Sin(i * 4.3f), length = 1.12f + 0.3f * MathF.Sin(i * 2.6f + 0.6f) - 0.1f * MathF.Abs(i - 3);
-                    depth = Join(depth, Tongue(u, v + 0.76f, way, length, 0.15f));
-                    float on = length + 0.2f;
-                    if (i % 2 == 0) depth = Math.Max(depth, 0.055f - Distance(u - on * MathF.Sin(way * 1.06f), v + 0.76f - on * MathF.Cos(way * 1.06f)));
+                    float way = (i - 4) * 0.27f + 0.1f * MathF.Sin(i * 4.3f), length = 0.95f + 0.42f * MathF.Sin(i * 2.6f + 0.6f) - 0.07f * MathF.Abs(i - 4);
+                    depth = Join(depth, Strand(u, v + 0.78f, way, length, i), 0.13f);
+                    depth = Math.Max(depth, Loose(u, v + 0.78f, way + 0.06f, length, i));
                 }
-                return depth;
+                return Ragged(depth, u, v);
             }
             case "burst":
             {
-                float depth = 0.34f - MathF.Sqrt(u * u + v * v);
-                for (int i = 0; i < 11; i++)
+                float depth = 0.26f - MathF.Sqrt(u * u + v * v);
+                for (int i = 0; i < 13; i++)
                 {
-                    float way = i * 0.571f + 0.16f * MathF.Sin(i * 5.1f), length = 0.64f + 0.16f * MathF.Sin(i * 2.4f + 1);
-                    depth = Join(depth, Tongue(u, v, way, length, 0.13f));
-                    if (i % 3 == 0) depth = Math.Max(depth, 0.05f - Distance(u - (length + 0.17f) * MathF.Sin(way), v - (length + 0.17f) * MathF.Cos(way)));
+                    float way = i * 0.4833f + 0.17f * MathF.Sin(i * 5.1f), length = 0.58f + 0.24f * MathF.Sin(i * 2.4f + 1);
+                    depth = Join(depth, Strand(u, v, way, length, i), 0.12f);
+                    depth = Math.Max(depth, Loose(u, v, way + 0.08f, length, i));
                 }
-                return depth;
+                return Ragged(depth, u, v);
             }
             case "puddle":
             {
                 // wide bays, as it is mostly seen from the side, and a few drops beside it
                 float way = MathF.Atan2(u, v), r = Distance(u, v);
-                float depth = 0.72f + 0.07f * MathF.Sin(way * 3 + 0.7f) + 0.05f * MathF.Sin(way * 5 + 2) - r;
-                depth = Math.Max(depth, 0.06f - Distance(u - 0.9f, v - 0.2f));
-                return Math.Max(depth, 0.08f - Distance(u + 0.88f, v + 0.24f));
+                float depth = 0.66f + 0.11f * MathF.Sin(way * 3 + 0.7f) + 0.07f * MathF.Sin(way * 5 + 2) + 0.03f * MathF.Sin(way * 9) - r;
+                depth = Math.Max(depth, 0.07f - Distance(u - 0.9f, v - 0.2f));
+                return Math.Max(depth, 0.09f - Distance(u + 0.86f, v + 0.34f));
+            }
+            case "puddle2":
+            {
+                // three pools that have run into one, and one that has not
+                float depth = Join(0.46f - Distance(u + 0.2f, v * 0.8f - 0.1f), 0.28f - Distance(u - 0.38f, v * 0.7f + 0.34f), 0.2f);
+                depth = Join(depth, 0.17f - Distance(u + 0.68f, v * 0.7f + 0.42f), 0.2f);
+                return Math.Max(depth, 0.15f - Distance(u - 0.76f, v * 0.6f - 0.34f));
+            }
+            case "puddle3":
+            {
+                // thrown: thick at one end, thin at the other, and ever smaller drops beyond that
+                float depth = Join(0.42f - Distance(u + 0.42f, v * 0.8f), 0.16f - Distance((u - 0.16f) * 0.5f, v * 0.8f - 0.12f), 0.3f) + 0.05f * MathF.Sin(u * 9 + 4 * v);
+                depth = Math.Max(depth, 0.11f - Distance(u - 0.64f, v * 0.7f + 0.06f));
+                return Math.Max(depth, 0.07f - Distance(u - 0.88f, v * 0.7f - 0.16f));
+            }
+            case "spill":
+            {
+                // a thick pool on an edge, that runs down from there in a few threads which end in drops
+                float depth = 0.3f - Distance((u + 0.04f) * 0.36f, (v - 0.58f) * 1.1f) + 0.04f * MathF.Sin(u * 6 + 1);
+                depth = Join(depth, Run(u + 0.4f, v, 0.1f, 0.13f), 0.3f);
+                depth = Join(depth, Run(u - 0.02f, v, -0.76f, 0.17f), 0.35f);
+                return Join(depth, Run(u - 0.36f, v, -0.18f, 0.1f), 0.3f);
+            }
+            case "prick":
+                // a glint: four thin points of which one is the longest, and four short ones between them
+                return Math.Max(Glint(u * 1.1f, v > 0 ? v : v * 1.35f), Glint((u + v) * 1.25f, (u - v) * 1.25f));
+            case "bang":
+            {
+                // a thin ring of fire, torn into licks that blow outwards, no two of one length
+                float way = MathF.Atan2(u, v), r = Distance(u, v), licks = 0;
+                for (int i = 0; i < 17; i++)
+                {
+                    float off = MathF.IEEERemainder(way - i * 0.3696f - 0.12f * MathF.Sin(i * 4.7f) - 0.35f * (r - 0.6f), MathF.Tau);
+                    licks = Math.Max(licks, (0.2f + 0.15f * MathF.Sin(i * 2.9f)) * Math.Max(1 - MathF.Abs(off) * 6.5f, 0));
+                }
+                return Math.Min(0.64f + licks - r, r - 0.54f - 0.05f * MathF.Sin(way * 3 + 1) - 0.03f * MathF.Sin(way * 7));
+            }
+            case "torn":
+            {
+                // thrown from below: a fan of splinters, no two of one length
+                float depth = 0.2f - Distance(u, v + 0.74f);
+                for (int i = 0; i < 9; i++)
+                {
+                    float way = (i - 4) * 0.25f + 0.07f * MathF.Sin(i * 3.7f), length = 1.15f + 0.45f * MathF.Sin(i * 2.3f + 0.4f) - 0.05f * MathF.Abs(i - 4);
+                    (float sin, float cos) = MathF.SinCos(way);
+                    float along = u * sin + (v + 0.85f) * cos, aside = MathF.Abs(u * cos - (v + 0.85f) * sin), t = along / length;
+                    depth = Math.Max(depth, t is > 0 and < 1 ? (0.05f + 0.13f * MathF.Sin(MathF.PI * MathF.Sqrt(t))) * (1 - t * t) - aside : -1);
+                }
+                return depth;
+            }
+            case "slap":
+            {
+                // two flat wings along the ground, and short teeth that stand up from them
+                float wing = 0.24f * (1 - MathF.Sqrt(MathF.Abs(u))) - MathF.Abs(v + 0.3f), depth = Math.Max(wing, 0.26f - Distance(u * 0.8f, v + 0.3f));
+                for (int i = 0; i < 7; i++)
+                {
+                    float x = (i - 3) * 0.2f, high = 0.95f - 0.24f * MathF.Abs(i - 3) + 0.16f * MathF.Sin(i * 2.9f), t = (v + 0.35f) / high;
+                    depth = Math.Max(depth, t is > 0 and < 1 ? 0.1f * (1 - t) - MathF.Abs(u - x * (1 + 0.6f * t)) : -1);
+                }
+                return depth;
             }
             case "puff":
             {
@@ -286,6 +358,40 @@ static unsafe class Marks
         (float sin, float cos) = MathF.SinCos(way);
         float t = Math.Clamp((u * sin + v * cos) / length, 0, 1);
         return root + (0.035f - root) * MathF.Sqrt(t) + 0.045f * Step(0.7f, 1, t) - Distance(u - t * length * sin, v - t * length * cos);
+    }
+
+    /// <summary>Every third is a broad torn sheet, the others are threads that bend.</summary>
+    static float Strand(float u, float v, float way, float length, int i)
+    {
+        (float sin, float cos) = MathF.SinCos(way);
+        float along = u * sin + v * cos, t = Math.Clamp(along / length, 0, 1), aside = u * cos - v * sin - 0.07f * MathF.Sin(i * 2.2f + 3 * t) * t;
+        float root = i % 3 == 0 ? 0.19f : 0.085f, end = i % 3 == 0 ? 0.012f : 0.018f + 0.022f * Step(0.75f, 1, t);
+        return root + (end - root) * MathF.Pow(t, 0.7f) - Distance(aside, Math.Max(along - length, Math.Min(along, 0)));
+    }
+
+    /// <summary>A drop that has left its strand, farther out the smaller it is.</summary>
+    static float Loose(float u, float v, float way, float length, int i)
+    {
+        float size = 0.03f + 0.025f * MathF.Sin(i * 3.3f + 1), on = length + 0.2f - 2 * size;
+        return size - Distance(u - on * MathF.Sin(way), v - on * MathF.Cos(way));
+    }
+
+    /// <summary>Its outline is uneven, as that of what is thick and torn.</summary>
+    static float Ragged(float depth, float u, float v) => depth + 0.07f * (Cloud(u * 7 + 13, v * 7 + 17) - 0.5f) * Step(-0.12f, 0.02f, depth);
+
+    /// <summary>From a pool at the top down to an end that is a drop.</summary>
+    static float Run(float u, float v, float end, float thick)
+    {
+        const float Top = 0.5f;
+        float y = Math.Clamp(v, end, Top), t = (Top - y) / (Top - end);
+        return thick * (1 - 0.6f * Step(0, 0.6f, t) + 0.35f * Step(0.65f, 1, t)) - Distance(u, v - y);
+    }
+
+    /// <summary>Inside four points whose sides bend inwards.</summary>
+    static float Glint(float u, float v)
+    {
+        float sides = MathF.Sqrt(MathF.Abs(u)) + MathF.Sqrt(MathF.Abs(v));
+        return (0.98f - sides) * 0.42f;
     }
 
     /// <summary>A flame's point, bent as by a draught.</summary>
@@ -328,7 +434,7 @@ static unsafe class Marks
             return (Math.Clamp(0.5f * u + 1.1f * (here - Cloud(u * 3 + 0.3f + seed, v * 3 + seed)), -0.6f, 0.6f),
                 Math.Clamp(0.5f * v + 1.1f * (here - Cloud(u * 3 + seed, v * 3 + 0.3f + seed)), -0.6f, 0.6f));
         }
-        float depth = Depth(name, u, v), round = name switch { "drop" or "gob" => 0.5f, "puff" or "roll" => 0.4f, "tongue" => 0, _ => 0.2f };
+        float depth = Depth(name, u, v), round = name switch { "drop" or "gob" => 0.5f, "puff" or "roll" => 0.4f, "puddle" or "puddle2" or "puddle3" => 0.3f, "tongue" or "prick" or "torn" or "bang" or "slap" => 0, _ => 0.2f };
         if (depth < -0.2f || round == 0) return (0, 0);
         float x = Depth(name, u - Near, v) - Depth(name, u + Near, v), y = Depth(name, u, v - Near) - Depth(name, u, v + Near), steep = Distance(x, y);
         float lean = Math.Clamp(1 - depth / round, 0, 1) * (name switch { "puff" => 0.7f, "roll" => 0.55f, _ => 1 }) / Math.Max(steep, 0.02f);

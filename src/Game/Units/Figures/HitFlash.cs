@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game;
@@ -9,15 +10,18 @@ public sealed class HitFlash : Component
     /// <summary>Under steady fire a body lights up less: one wants to see whom one is fighting.</summary>
     const float UsedTo = 0.5f, Forgets = 0.8f;
 
-    public static readonly Color Struck = new(1, 0.5f, 0.32f, 0.6f), Hurt = new(1, 0.2f, 0.12f, 7);
+    public static readonly Color Struck = new(1, 0.5f, 0.32f, 0.6f), Hurt = new(1, 0.2f, 0.12f, 7), Beamed = new(0.25f, 0.8f, 1.3f, 3);
 
     Figure body = null!;
     Color color;
     float left, used, seconds;
 
-    public static void Show(SceneObject unit, Color color)
+    /// <summary>Round the place of the hit, if that is told.</summary>
+    public static void Show(SceneObject unit, Color color, Vector3? at = null)
     {
         if (Of(unit) is not { } flash) return;
+        Vector3 from = at is { } place ? place - flash.body.Object.Position : default;
+        flash.body.FlashAt = new(from.X, from.Y);
         flash.color = color.WithAlpha(color.A * (1 - UsedTo * flash.used));
         (flash.left, flash.used, flash.seconds, flash.Enabled) = (1, 1, color == Hurt ? HurtSeconds : Seconds, true);
         flash.body.Flash = flash.color;

@@ -25,7 +25,7 @@ public sealed class ShotBeam : GunFlash
         float left = effect && IsHeld && length > 0 ? Math.Max(1 - effect.Time / Life, 0) : 0;
         Core.SetPoints(start, start + way * length);
         Halo.SetPoints(start, start + way * length);
-        Core.Width = 0.05f * left;
-        Halo.Width = 0.2f * left * left;
+        Core.Width = 0.024f * left;
+        Halo.Width = 0.09f * left * left;
     }
 }

@@ -184,13 +184,15 @@ public partial class UnitPlayer
         if (ZombieHit() is not { } zombie)
         {
             var behindShield = OwnerOfHit<UnitZombie>();
-            ShowHit(behindShield ? "fx_strike_metal" : OwnerOfHit<LifeObj>() is { } thing ? thing.Struck : ShowFx_attack_w[0], RayHit3D.Point, Dir);
+            ShowHit(behindShield ? "fx_strike_metal" : OwnerOfHit<LifeObj>() is { } thing ? thing.Struck : GunNum[slot] == Info.GUNNUM_LAZER ? "fx_beam_end" : ShowFx_attack_w[0], RayHit3D.Point, Dir);
             if (behindShield) behindShield.Flinch(UnitPos.X, GunStun[slot]);
             return false;
         }
         DIR side = Tm.Position.X > RayHit3D.Point.X ? DIR.Left : DIR.Right;
         if (findsWeakPoints && RayHit3D.Tag == "WeakPoint") Hit_Weakpoint(attackType, zombie, slot, zombie.SeenAt(RayHit3D.Point), Power, GunStun[slot], side, critical);
         else Hit_Body(attackType, zombie, slot, zombie.SeenAt(RayHit3D.Point), Power, GunStun[slot], side, critical);
+        // who stands in a beam glows along his edges
+        if (GunNum[slot] == Info.GUNNUM_LAZER) HitFlash.Show(zombie.Object, HitFlash.Beamed);
         Hit_SpecialAbiliy(zombie, GunNum[slot]);
         return true;
     }
@@ -199,10 +201,9 @@ public partial class UnitPlayer
     {
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage, IconList.TYPE.Damage_Shadow);
         if (ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) return;
-        float size = Grown(_zombie), burst = size * BurstOf(GunNum[_attackBtnNum]);
-        if (_zombie.Clank) ShowHit("fx_strike_metal", _hitPoint, _fxDir, burst);
-        else ShowHit("fx_damage01", _hitPoint, _fxDir, size);
-        if (!_zombie.Clank || GunNum[_attackBtnNum] == Info.GUNNUM_LAZER) ShowHit(StrikeOf(GunNum[_attackBtnNum]), _hitPoint, _fxDir, burst, _zombie.Lint);
+        float size = Grown(_zombie);
+        ShowHit(_zombie.Clank ? "fx_clank" : "fx_damage01", _hitPoint, _fxDir, size);
+        ShowHit(StrikeOf(GunNum[_attackBtnNum]), _hitPoint, _fxDir, size, _zombie.Lint);
     }
 
     /// <summary>The last blow has a burst of its own, in place of those of all others.</summary>
@@ -218,23 +219,17 @@ public partial class UnitPlayer
         _power.SetMul(Math.Max((int)(GunWeakPoint_Power[_attackBtnNum] + _zombie.WeakPoint_Damage), 2));
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage_WeakPoint, IconList.TYPE.Damage_WeakPoint_Shadow);
         ShowHit("fx_damage_weakpoint_01", _hitPoint, _fxDir, Grown(_zombie));
-        ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir);
+        if (!ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) ShowHit(StrikeOf(GunNum[_attackBtnNum]), _hitPoint, _fxDir, Grown(_zombie), _zombie.Lint);
     }
 
     /// <summary>Where it strikes, too, each kind of gun is known at a glance.</summary>
     static string StrikeOf(int gun) => gun switch
     {
+        Info.GUNNUM_SMG => "fx_strike_burst",
+        Revolver => "fx_strike_blast",
         Info.GUNNUM_SHOTGUN => "fx_strike_pellets",
         Info.GUNNUM_LAZER => "fx_strike_beam",
         _ => "fx_strike_bullet"
-    };
-
-    /// <summary>The fastest gun strikes small, or its bursts would run into one; the blast revolver strikes large.</summary>
-    static float BurstOf(int gun) => gun switch
-    {
-        Info.GUNNUM_SMG => 0.85f,
-        Revolver => 1.5f,
-        _ => 1
     };
 
     /// <summary>How large a hit on him is: on a giant it is a giant's.</summary>

@@ -52,7 +52,7 @@ public sealed partial class UnitZombie
         ui_HpUpdate();
         bool slight = !bBoss && (Manager.Instance.Display is { TellsOfBoss: true } || isLife() && HpAmount * (health - CurrentHp.GetHp()) < Slight);
         Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2, bTree ? null : GetTm(BIP.Head), BarHeight, slight, bBoss ? HalfHead * Size.Y : 0);
-        HitFlash.Show(Object, HitFlash.Struck);
+        HitFlash.Show(Object, HitFlash.Struck, _damagePoint);
         if (isLife())
         {
             Flinch(_targetX, _stopDelay, (_damagePoint.Y - Tm.Position.Y) / Size.Y);

@@ -3,12 +3,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>Which number yields to which. A new one first dims and shrinks those it outshines, then takes over from the last one of the same owner,
+/// <summary>Which number yields to which. A new one first shrinks those it outshines, then takes over from the last one of the same owner,
 /// looks for a place where it covers none of its own moment, and pushes the older ones up; later they make way wherever two meet.</summary>
 public sealed partial class DamageText
 {
-    /// <summary>Hits that follow one another within this time are small, and each lets those before it fade: he is seen behind them.</summary>
-    const float Quick = 0.3f, Small = 0.8f, Older = 0.4f;
+    /// <summary>Hits that follow one another within this time are small, and each shrinks those before it: he is seen behind them.</summary>
+    const float Quick = 0.3f, Small = 0.8f, Older = 0.75f;
 
     /// <summary>What is hit within this time is hit in one moment.</summary>
     const float Together = 0.05f;
@@ -22,9 +22,9 @@ public sealed partial class DamageText
     /// <summary>Of many who are hit at once the number of the nearest is read, and those of the others stand behind it.</summary>
     void YieldTo(DamageText other)
     {
-        const float Behind = 0.68f, Pale = 0.8f;
+        const float Behind = 0.68f;
         if (look >= Looks || Away < other.Away || Away == other.Away && Rise.MoveTime <= other.Rise.MoveTime) return;
-        SetWeight(Behind, MathF.Min(Weight, Pale));
+        SetWeight(Behind, Weight);
         isBehind = true;
     }
 
@@ -43,7 +43,7 @@ public sealed partial class DamageText
             }
             if (other == this || isOfAnother || !other.Object.On || other.Rise.MoveTime == 0 || (other.Object.LocalPosition - Object.LocalPosition).Length() > Near) continue;
             quick |= other.Rise.MoveTime < Quick;
-            other.SetWeight(Small, other.Weight * Older);
+            other.SetWeight(Older, other.Weight);
         }
         if (quick && !slight && !isBehind && look < Looks / 2) SetWeight(Small, 1);
     }

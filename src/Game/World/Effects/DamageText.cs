@@ -156,9 +156,12 @@ public sealed partial class DamageText : Component
 
     void Fade()
     {
-        const float Time = 0.1f, Soon = 0.25f;
-        leaves |= slight && Rise.MoveTime > Soon || LiesOnBoss;
-        if (leaves) go_Type[look].Get<Panel>()!.Alpha = MathF.Max(Weight - Clock.Delta / Time, 0);
+        const float Time = 0.08f, Soon = 0.25f, Late = 0.45f, Least = 0.4f;
+        leaves |= Rise.MoveTime > (slight ? Soon : Late) || LiesOnBoss;
+        if (!leaves) return;
+        // it shrinks in its own colour: a pale one would hang there like a ghost
+        float size = go_Type[look].LocalScale.Y - Clock.Delta / Time;
+        SetWeight(MathF.Max(size, 0.01f), size > Least ? Weight : 0);
     }
 
     /// <summary>How far aside it rises, so as not to go through the name over a boss: behind his head, where the blow sends it.</summary>
