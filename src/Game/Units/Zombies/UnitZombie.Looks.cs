@@ -103,7 +103,7 @@ public sealed partial class UnitZombie
         var gunner = Manager.Instance.sc_Player;
         if (bBoss) animator.Watches = gunner && MainState is not (UNITACTION.death or UNITACTION.sleep) ? gunner.Tm.Position + new Vector3(0, Eyes, 0) : null;
         reaches = gunner && !bBoss && AtHand(gunner!);
-        sc_UnitAnimation.StandIn(Rests, reaches ? "reach01" : shuffles > 0 ? "run01" : Rests);
+        sc_UnitAnimation.StandIn(Rests, reaches ? "reach01" : !bBoss && shuffles > 0 ? "run01" : Rests);
         if (!isCommon || bAttack || MainState is not (UNITACTION.idle or UNITACTION.sleep) || animator.Playing() != Rests) return;
         untilTwitch -= Clock.Delta;
         if (untilTwitch > 0 || animator.IsJolted) return;

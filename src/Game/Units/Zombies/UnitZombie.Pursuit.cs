@@ -118,10 +118,7 @@ public sealed partial class UnitZombie
         {
             MainStateChange(UNITACTION.idle, true, "");
             if (free < Crowded && !Rays.Cast(Tm.Position + new Vector3(0, FrontRayList[1], 0), new(-GetUse_Dir(Dir, false), 0, 0), Size.X, Info.CollType_Bg))
-            {
                 Move(Dir, -StepBack);
-                shuffles = GoesOn;
-            }
             return;
         }
         // who has stopped in a queue waits until there is some room again
