@@ -146,7 +146,7 @@ public sealed class Figure : Renderer, INamesContent
         if (skeleton.Head < 0) return;
         float size = Object.Scale.Y;
         var color = new Color(0.01f, 0.015f, 0.05f, Deep * Apart * Tint.A);
-        Vector3 back = new(0, 0, Behind), hips = bones[skeleton.Pelvis].Position, head = bones[skeleton.Head].Position + new Vector3(0, 0.07f * size, 0);
+        Vector3 back = new(0, 0, Behind + Foremost.Recedes(Object.Position.Z)), hips = bones[skeleton.Pelvis].Position, head = bones[skeleton.Head].Position + new Vector3(0, 0.07f * size, 0);
         LooseQuads.Add(head + back, new(Head * size, 0, 0), new(0, Head * size, 0), glow, color, 0);
         LooseQuads.Add((hips + hips + head) / 3 + back, new(Trunk * size, 0, 0), new(0, 1.2f * Trunk * size, 0), glow, color, 0);
     }

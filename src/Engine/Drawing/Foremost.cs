@@ -30,6 +30,9 @@ static class Foremost
 
     internal static Vector4 DepthOf(Figure figure) => parts.Count == 0 ? default : parts.Contains(figure) ? card : others;
 
+    /// <summary>How much farther away than it is somebody before the lane counts, as long as there is one to be seen whole.</summary>
+    internal static float Recedes(float z) => parts.Count == 0 ? 0 : MathF.Max(Lane - z, 0) * others.Y;
+
     /// <summary>Right after the figure itself. It parts bodies from walls and from each other, and him too while he has no line; nobody has one in a dark room or far behind the lane.</summary>
     internal static void DrawEdge(Figure figure)
     {

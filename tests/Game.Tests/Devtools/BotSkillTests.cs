@@ -50,7 +50,7 @@ public sealed class BotSkillTests(ITestOutputHelper output) : IDisposable
         var crate = World.All<PushObj>().MinBy(box => MathF.Abs(box.Tm.Position.X - 53.2f))!;
         crate.Tm.Position = crate.Tm.Position with { X = 54.02f };
         StageVisit.Stand(54.17f, 0.6f);
-        File.WriteAllText(Path.Combine(routes, "NW2_Stage_25.route"), "go 57 @0");
+        File.WriteAllText(Path.Combine(routes, "NW2_Stage_25.route"), "walk 57");
         Play(new Bot(routes), () => Gunner.Tm.Position.X > 56, 30);
     }
 

@@ -7,10 +7,17 @@ namespace Nightward.Game;
 /// <summary>In a crowd each figure finds a place of its own to be seen at, while the units stand as they do.</summary>
 public sealed partial class UnitZombie
 {
-    /// <summary>How far a figure steps out of its unit's place, and one that throws, since that starts in its hand; and how deep in the picture the foremost, the last and the fallen stand.</summary>
-    const float MostAside = 0.32f, LeastAside = 0.15f, Foremost = -0.2f, Hindmost = 0.62f, Lies = 0.68f;
+    /// <summary>How far a figure steps out of its unit's place, away from the gunner and towards him, and one that throws, since that starts in its hand; and how deep in the picture the fallen lie.</summary>
+    const float MostAside = 0.5f, MostAhead = 0.34f, LeastAside = 0.15f, Lies = 0.78f;
+    /// <summary>A crowd stands in rows: how deep in the picture the first and the last are, and the first at the gunner's side.</summary>
+    const int Rows = 3;
+    const float Foremost = -0.52f, Hindmost = 0.74f, BesideHim = -0.3f;
     /// <summary>Nobody goes through the gunner: who crawls passes before his feet, and who stands behind his back.</summary>
     const float BeforeHim = -0.27f, BehindHim = 0.24f;
+    /// <summary>Who crawls is lower than this, and would be hidden in any row but the first.</summary>
+    const float Low = 0.4f;
+    /// <summary>Seconds that its feet still go on after a step aside.</summary>
+    const float GoesOn = 0.25f;
 
     /// <summary>Ordinary, tall and lean, short and broad, for kinds whose bodies don't differ by themselves; and how far each turns to the viewer or away.</summary>
     static readonly (Vector3 Size, float Turn)[] builds = [(Vector3.One, 0), (new(0.95f, 1.13f, 0.95f), 14), (new(1.14f, 0.94f, 1.14f), -12)];
@@ -19,6 +26,9 @@ public sealed partial class UnitZombie
     Quaternion stance = Quaternion.Identity;
     /// <summary>Of those who share its spot, from the foremost, 0, to the last, 1.</summary>
     float rear;
+    /// <summary>Which row it has in the crowd, for how long it keeps that at least, and how long its feet still go on while it finds its place there.</summary>
+    int row;
+    float keepsRow, shuffles;
     bool throws;
 
     bool IsOneOfMany => !bBoss && !bTree;
@@ -36,7 +46,7 @@ public sealed partial class UnitZombie
     /// <summary>No two neighbours are built alike.</summary>
     void TakeBuild()
     {
-        (aside, stance, rear) = (default, modelTurn, 0);
+        (aside, stance, rear, row, keepsRow, shuffles) = (default, modelTurn, 0, 0, 0, 0);
         // what is thrown starts in the hand, which has its height
         throws = Array.Exists(AttackType, attack => attack.Shot.Length > 0);
         if (!tm_Chr || !IsOneOfMany || throws) return;
@@ -48,7 +58,7 @@ public sealed partial class UnitZombie
     /// <summary>Who walks in others steps to the side of them, and the fallen lie behind those who still stand.</summary>
     void StepAside()
     {
-        const float Settles = 0.16f, Changes = 0.24f, Passes = 0.1f, Falls = 0.1f, Loosens = 0.92f;
+        const float Settles = 0.16f, Changes = 0.24f, Passes = 0.1f, Falls = 0.1f, Loosens = 0.92f, Shuffles = 0.9f, Reach = 0.5f, Hurries = 1.6f, Steps = 0.25f;
         if (!IsOneOfMany || isClimb())
         {
             if (aside != default) aside = new(Approach(aside.X, 0, Settles), 0, Approach(aside.Z, 0, Settles));
@@ -63,42 +73,76 @@ public sealed partial class UnitZombie
             if (end == End.Flattened) aside.Y = MathF.Min(flatAt - Tm.Position.Y, 0);
             return;
         }
-        float crush = Crush(out int before, out int behind);
-        bool shares = before + behind > 0;
-        float place = shares ? (float)before / (before + behind) : (lane / LaneWidth + 1) / 2;
-        float most = throws ? LeastAside : MostAside, x = Math.Clamp(aside.X * Loosens + crush / 2, -most, most);
+        bool strikes = threatens && bAttack;
+        float crush = Crush(out bool shares, out bool covers);
+        float x = aside.X * Loosens + crush / 2, back = AwayFromHim;
+        x = throws ? Math.Clamp(x, -LeastAside, LeastAside) : Math.Clamp(x * back, -MostAhead, strikes ? Math.Clamp(Reach - FromHim, LeastAside, MostAside) : MostAside) * back;
         if (PushesIntoHim(x)) x = 0;
-        aside = new(Approach(aside.X, x, Settles), 0, Approach(aside.Z, DepthOf(place, out bool meetsHim) - UnitPos.Z, meetsHim ? Passes : Changes));
+        float place = (float)row / (Rows - 1), z = DepthOf(shares ? place : (lane / LaneWidth + 1) / 2, shares, out bool meetsHim) - UnitPos.Z;
+        float pace = (strikes ? Hurries : Shuffles) * Clock.Delta;
+        Vector3 before = aside;
+        aside = new(Walked(aside.X, x, Settles, pace), 0, Walked(aside.Z, z, meetsHim ? Passes : Changes, meetsHim ? 1 : pace));
+        shuffles = (aside - before).Length() > Steps * Clock.Delta ? GoesOn : shuffles - Clock.Delta;
         Shade(Approach(rear, shares ? place : 0, Changes));
-        if (body) body.Apart = Approach(body.Apart, behind > 0 ? 1 : 0, Changes);
+        if (body) body.Apart = Approach(body.Apart, covers ? 1 : 0, Changes);
     }
+
+    /// <summary>No faster than feet go.</summary>
+    static float Walked(float now, float goal, float time, float most) => now + Math.Clamp(Approach(now, goal, time) - now, -most, most);
+
+    float FromHim => Manager.Instance.sc_Player is { } gunner && gunner ? MathF.Abs(gunner.Tm.Position.X - UnitPos.X) : 0;
+
+    /// <summary>To the right, 1, or to the left, -1.</summary>
+    int AwayFromHim => Manager.Instance.sc_Player is { } gunner && gunner && gunner.Tm.Position.X > UnitPos.X ? -1 : 1;
 
     /// <summary>Where it stands in the depth of the picture, from the foremost place, 0, to the last, 1.</summary>
-    float DepthOf(float place, out bool meetsHim)
+    float DepthOf(float place, bool shares, out bool meetsHim)
     {
-        const float Near = 0.6f, Low = 0.4f;
+        const float Near = 0.6f, Touches = 0.36f, Free = 0.52f, Far = 1.1f, Alone = -0.2f;
         var gunner = Manager.Instance.sc_Player;
-        meetsHim = gunner && MathF.Abs(gunner.Tm.Position.X - UnitPos.X - aside.X) < Near && MathF.Abs(gunner.Tm.Position.Y - UnitPos.Y) < Size.Y;
-        return meetsHim && Size.Y <= Low ? BeforeHim : Blend.Lerp(meetsHim ? BehindHim : Foremost, Hindmost, place);
+        float away = gunner && MathF.Abs(gunner.Tm.Position.Y - UnitPos.Y) < Size.Y ? MathF.Abs(gunner.Tm.Position.X - UnitPos.X - aside.X) : Far;
+        meetsHim = away < Free;
+        if (away < Near && Size.Y <= Low) return BeforeHim;
+        float first = away < Free
+            ? Blend.Lerp(BehindHim, BesideHim, Math.Clamp((away - Touches) / (Free - Touches), 0, 1))
+            : Blend.Lerp(BesideHim, shares ? Foremost : Alone, Math.Clamp((away - Free) / (Far - Free), 0, 1));
+        return Blend.Lerp(first, Hindmost, place);
     }
 
-    /// <summary>How far those beside it stand in its figure, to the right when they come from the left; and how many of them are seen before it and behind it.</summary>
-    float Crush(out int before, out int behind)
+    /// <summary>How far those beside it stand in its figure, to the right when they come from the left: the less, the further their rows are apart.
+    /// Who is next to reach the gunner chooses his row first, and the others fill the gaps.</summary>
+    float Crush(out bool shares, out bool covers)
     {
-        const float Elbows = 2.1f, Together = 0.5f;
+        const float Arms = 0.22f, Between = 0.9f, Gives = 0.25f, Together = 0.46f, Deeper = 0.12f, Stays = 0.08f, Keeps = 0.12f;
         float crush = 0, here = UnitPos.X + aside.X;
-        before = behind = 0;
+        Span<float> taken = stackalloc float[Rows];
+        taken.Clear();
+        shares = covers = false;
         foreach (var other in Manager.Instance.ZombieList)
         {
             if (other == this || !other.IsOneOfMany || other.MainState == UNITACTION.death || MathF.Abs(other.UnitPos.Y - UnitPos.Y) > Size.Y) continue;
-            float away = here - other.UnitPos.X - other.aside.X, lacks = (Size.X + other.Size.X) * 0.5f * Elbows - MathF.Abs(away);
+            float away = here - other.UnitPos.X - other.aside.X, abreast = (Size.X + other.Size.X) * 0.5f + Arms;
+            float lacks = other.row == row ? abreast - MathF.Abs(away) : (abreast * Between - MathF.Abs(away)) * Gives;
             if (lacks > 0) crush += away > 0 || away == 0 && CameAfter(other) ? lacks : -lacks;
-            if (MathF.Abs(other.UnitPos.X - UnitPos.X) > Together) continue;
+            float near = Together - MathF.Abs(other.UnitPos.X - UnitPos.X);
+            if (near <= 0) continue;
+            shares = true;
+            covers |= other.row > row;
             float first = Rank - other.Rank;
-            if (first > 0 || first == 0 && CameAfter(other)) before++;
-            else behind++;
+            if (first > 0 || first == 0 && CameAfter(other)) taken[other.row] += near;
+        }
+        keepsRow -= Clock.Delta;
+        if (threatens && bAttack || Size.Y <= Low) row = 0;
+        else if (shares && keepsRow <= 0)
+        {
+            int best = row;
+            for (int i = 0; i < Rows; i++)
+                if (Cost(i, taken) < Cost(best, taken)) best = i;
+            if (best != row) (row, keepsRow) = (best, Keeps);
         }
         return crush;
+
+        float Cost(int i, Span<float> taken) => taken[i] + i * Deeper + (i == row ? 0 : Stays);
     }
 
     /// <summary>The lower, the nearer to the viewer: who strikes, then who is next to reach the gunner.</summary>
@@ -107,8 +151,7 @@ public sealed partial class UnitZombie
         get
         {
             const float Aside = 0.12f, Strikes = 10;
-            var gunner = Manager.Instance.sc_Player;
-            return lane / LaneWidth * Aside + (gunner ? MathF.Abs(gunner.Tm.Position.X - UnitPos.X) : 0) - (threatens && bAttack ? Strikes : 0);
+            return lane / LaneWidth * Aside + FromHim - (threatens && bAttack ? Strikes : 0);
         }
     }
 

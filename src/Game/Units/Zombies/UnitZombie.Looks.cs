@@ -114,7 +114,7 @@ public sealed partial class UnitZombie
         reaches = gunner && !bBoss && AtHand(gunner!);
         bool watches = gunner && (bBoss ? MainState is not (UNITACTION.death or UNITACTION.sleep) : MainState == UNITACTION.idle && !reaches);
         animator.Watches = watches ? gunner!.Tm.Position + new Vector3(0, Eyes, 0) : null;
-        sc_UnitAnimation.StandIn(Rests, reaches ? "reach01" : Rests);
+        sc_UnitAnimation.StandIn(Rests, reaches ? "reach01" : !bBoss && shuffles > 0 ? "run01" : Rests);
         if (!isCommon || bAttack || MainState is not (UNITACTION.idle or UNITACTION.sleep) || animator.Playing() != Rests) return;
         untilTwitch -= Clock.Delta;
         if (untilTwitch > 0 || animator.IsJolted) return;

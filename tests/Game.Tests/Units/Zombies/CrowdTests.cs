@@ -52,19 +52,27 @@ public class CrowdTests : TheDead
         }
     }
 
-    [Fact]
-    public void On_one_spot_each_is_seen_apart()
+    [Theory]
+    [InlineData(4)]
+    [InlineData(10)]
+    public void On_one_spot_each_is_seen_apart(int many)
     {
+        const float Body = 0.2f, Row = 0.5f;
         Arena.Floor(-20, 40);
-        var knot = Enumerable.Range(0, 4).Select(_ => Standing("Zombie_000_00", 5)).ToList();
-        arena.Seconds(2);
+        var knot = Enumerable.Range(0, many).Select(_ => Standing("Zombie_000_00", 5)).ToList();
+        arena.Seconds(4);
         Assert.All(knot, zombie => Assert.Equal(5, zombie.Tm.Position.X, 2));
-        var seen = knot.OrderBy(zombie => zombie.tm_Chr!.Position.Z).ToList();
-        for (int i = 1; i < seen.Count; i++)
-        {
-            Assert.InRange(seen[i].tm_Chr!.Position.Z - seen[i - 1].tm_Chr!.Position.Z, 0.2f, 0.5f);
-            Assert.True(Light(seen[i]) < Light(seen[i - 1]));
-        }
+        var seen = knot.ConvertAll(zombie => zombie.tm_Chr!.Position);
+        for (int i = 0; i < many; i++)
+            for (int j = 0; j < i; j++)
+            {
+                Vector3 way = seen[i] - seen[j];
+                Assert.True(MathF.Abs(way.X) > Body || MathF.Abs(way.Z) > Row, string.Join(' ', seen.OrderBy(at => at.X)));
+                if (way.Z > Row) Assert.True(Light(knot[i]) < Light(knot[j]));
+            }
+        // and there they stay
+        arena.Seconds(1);
+        Assert.All(knot.Zip(seen), pair => Assert.Equal(0, Vector3.Distance(pair.First.tm_Chr!.Position, pair.Second), 0.02f));
         static float Light(UnitZombie zombie) => zombie.Object.GetBelow<Figure>()!.Tint.G;
     }
 
@@ -77,7 +85,7 @@ public class CrowdTests : TheDead
         float unitsApart = queue[^1].Tm.Position.X - queue[0].Tm.Position.X;
         arena.Seconds(2);
         var seen = queue.ConvertAll(zombie => zombie.tm_Chr!.Position);
-        Assert.Equal(seen.Select(place => place.Z).Order(), seen.Select(place => place.Z));
+        Assert.True(seen[0].Z < seen[1].Z - 0.5f);
         Assert.True(seen[^1].X - seen[0].X > 1.2f * unitsApart);
     }
 
