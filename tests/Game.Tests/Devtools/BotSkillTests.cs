@@ -40,20 +40,6 @@ public sealed class BotSkillTests(ITestOutputHelper output) : IDisposable
         bot.Rest();
     }
 
-    /// <summary>A zombie's blow may throw him onto it.</summary>
-    [Fact]
-    public void From_the_crate_that_is_to_break_the_boards_he_gets_down_behind_it()
-    {
-        Enter("NW2_Stage_25");
-        StageVisit.Stand(54.17f, 0.6f);
-        GameRun.Run(0.1f);
-        var crate = World.All<PushObj>().MinBy(box => MathF.Abs(box.Tm.Position.X - 53.2f))!;
-        crate.Tm.Position = crate.Tm.Position with { X = 54.02f };
-        StageVisit.Stand(54.17f, 0.6f);
-        File.WriteAllText(Path.Combine(routes, "NW2_Stage_25.route"), "walk 57");
-        Play(new Bot(routes), () => Gunner.Tm.Position.X > 56, 30);
-    }
-
     [Fact]
     public void He_uses_all_that_he_carries_and_calls_the_companion()
     {

@@ -16,7 +16,6 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
     BotGoal planned;
     float delta, still, sincePlan, trying;
     bool moved, leads;
-    (PushObj? Box, int Side) crate;
 
     internal Vector2 At { get; private set; }
 
@@ -87,7 +86,6 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
         int side = x < At.X ? -1 : 1;
         if (traps.Bars(At.X, At.Y, side, Gunner.MoveSpeed)) return false;
         moved = true;
-        if (GetsBehind(side)) return false;
         Approach(x);
         if (traps.BadCoin(At.X, At.Y, side, Gunner.Size.X + 0.002f + Gunner.MoveSpeed * delta) is { } coin)
         {
@@ -101,21 +99,6 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
         }
         else if (still > (Gunner.MainState == UNITACTION.push ? 0.5f : 0.05f) || traps.IsHurdle(At.X, At.Y, side) && Ground.Holds(At.X + side))
             keys.Tap(BotKeys.Jump);
-        return false;
-    }
-
-    /// <summary>A crate on which he stands can't be pushed against what bars his way, so he first gets down behind it.</summary>
-    bool GetsBehind(int side)
-    {
-        if (still > 0.05f && Ahead(side, 0.3f, 0.4f) && Below is { } ground && ground.GetAbove<PushObj>() is { } under) crate = (under, side);
-        if (!crate.Box) return false;
-        float behind = side > 0 ? crate.Box.CollBoxPos.X : crate.Box.CollBoxPos.Y;
-        if (crate.Side == side && (crate.Box.Tm.Position.X - At.X) * side < behind + Gunner.Size.X / 2)
-        {
-            keys.Press(BotKeys.Toward(-side));
-            return true;
-        }
-        crate = default;
         return false;
     }
 
@@ -141,8 +124,6 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
     }
 
     bool IsAgainstWall(float x) => MathF.Abs(x - At.X) < Brink && Ahead(x < At.X ? -1 : 1, 0.3f, Brink);
-
-    SceneObject? Below => Rays.Cast(new(At.X, At.Y + 0.1f, 0), new(0, -1, 0), 0.2f, Info.CollType_Bg, out var hit) ? hit.Object : null;
 
     SceneObject? Ahead(int side, float height, float far) =>
         Rays.Cast(new(At.X, At.Y + height, 0), new(side, 0, 0), far, Info.CollType_Bg, out var hit) ? hit.Object : null;

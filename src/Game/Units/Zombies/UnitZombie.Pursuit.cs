@@ -11,7 +11,7 @@ public sealed partial class UnitZombie
     /// <summary>Seconds before it tries again what it couldn't do.</summary>
     const float Rest = 1.5f;
     /// <summary>In the crowd: how far apart bodies walk, in the depth and one behind the other.</summary>
-    const float LaneWidth = 0.22f, Spacing = 1.3f, Close = 0.06f, Crowded = -0.08f, StepBack = 0.45f, MakeRoom = 0.7f;
+    const float LaneWidth = 0.22f, Spacing = 1.15f, Close = 0.06f, Crowded = -0.3f, StepBack = 0.25f, MakeRoom = 0.7f;
 
     [NotAuthored] public float TargetX = NoTarget;
     [NotAuthored] public bool bMove, bPlayerFind, bItemSiren;

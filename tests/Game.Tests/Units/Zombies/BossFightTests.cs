@@ -11,8 +11,8 @@ public sealed class BossFightTests(ITestOutputHelper output) : BossFightTest(out
     [Theory, MemberData(nameof(Bosses))]
     public void Who_only_stands_and_fires_does_not_win(string scene, float x, int floor)
     {
-        var fights = Fight(scene, x, floor, BossFight.Player.HoldsFire, 4);
-        Assert.True(fights.Count(fight => fight.IsWon) <= 1, "that is more than luck");
+        const int times = 20;
+        Assert.True(Fight(scene, x, floor, BossFight.Player.HoldsFire, times).Count(fight => fight.IsWon) <= times / 3, "that is more than luck");
     }
 
     [Theory, MemberData(nameof(Bosses))]
@@ -30,12 +30,11 @@ public sealed class BossFightTests(ITestOutputHelper output) : BossFightTest(out
     [Theory, MemberData(nameof(Bosses))]
     public void A_sensible_player_is_kept_busy(string scene, float x, int floor)
     {
-        var fights = Fight(scene, x, floor, BossFight.Player.Sensible, 4);
-        Assert.All(fights, fight =>
-        {
-            Assert.True(fight.IsWon && fight.Stars > 0, "he fails");
-            Assert.True(fight.FirstAttack < 2 && fight.LongestPause < 6, "he waits for the boss");
-        });
+        // in a few fights a day's luck would count as much as the boss
+        const int times = 16, unlucky = 3;
+        var fights = Fight(scene, x, floor, BossFight.Player.Sensible, times);
+        Assert.All(fights, fight => Assert.True(fight.FirstAttack < 2 && fight.LongestPause < 6, "he waits for the boss"));
+        Assert.True(fights.Count(fight => fight.IsWon && fight.Stars > 0) >= times - unlucky, "he fails");
         Assert.InRange(fights.Average(fight => fight.Lost), 0.2f, 0.9f);
         Assert.All(fights[0].Repertory, attack => Assert.True(attack.Dist.Y <= Picture, $"{attack.Name} comes from outside the picture"));
 

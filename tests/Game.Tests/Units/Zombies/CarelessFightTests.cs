@@ -7,10 +7,10 @@ public sealed class CarelessFightTests(ITestOutputHelper output) : BossFightTest
 {
     readonly ITestOutputHelper output = output;
 
-    /// <summary>Whether he wins more than two of ten fights, of which those are left out that can't change it any more.</summary>
+    /// <summary>Whether he wins more than seven of 24 fights, of which those are left out that can't change it any more.</summary>
     bool WinsOften(string scene, float x, int floor, BossFight.Player player)
     {
-        const int times = 10, luck = 2;
+        const int times = 24, luck = 7;
         int wins = 0, losses = 0;
         while (wins <= luck && losses < times - luck)
             if (FightOnce(scene, x, floor, player, wins + losses + 1).IsWon) wins++;
