@@ -17,7 +17,7 @@ uniform vec4 _Color;
 uniform float _Recede;       // 1 in a fight, more before a boss: what stands behind it steps back
 #ifdef SKINNED
 uniform vec4 _Shade;         // what a body's shadow side takes from the place where it stands
-uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: how much it stands in its own light, z: how much haze lies before it, w: 1 for the one who is played
+uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: how much it stands in its own light, z: how much haze lies before it, w: how far it keeps the strong colours of the living, 1 for the one who is played
 uniform vec4 _Own;
 uniform vec4 _Beside[2];     // xy: the way to the lamp or fire beside the body, z: how far it burns right behind it, w: how much the body keeps to its own few colours; then the light's colour, a: how strong it is
 #endif
@@ -235,7 +235,7 @@ void main()
     c += _Shade.rgb * _Shade.rgb * (0.07 * (1.0 - form + min(edge, 1.0)) * (1.0 - 0.7 * max(stuff.y, -stuff.y)) * (1.0 - 0.6 * lit * _Beside[1].a));
     // and lies as a sheen on what is dark there, or blue cloth would know nothing of a red fire
     c += _Beside[1].rgb * (_Beside[1].a * (calm * lit * smoothstep(0.3, 1.2, edge) * (0.24 + 1.1 * base) + 0.4 * smoothstep(0.0, 0.85, turned) * max(0.6 - dot(c, vec3(0.5)), 0.0)));
-    // he who is played keeps the strongest colours of all
+    // he who is played keeps the strongest colours of all, and his friends nearly as strong ones
     c = max(mix(vec3(dot(c, vec3(0.35, 0.5, 0.15))), c, 1.0 + 0.2 * _Gloom.w), 0.0) * (1.0 + 0.4 * _Gloom.w);
     // who comes in crowds is one light mass and one dark: lamps and limbs only shade them
     const vec3 grey = vec3(0.35, 0.5, 0.15);

@@ -62,7 +62,7 @@ static class Surfaces
             float living = wearer.Outline.A > 0 ? 1 : Friends * wearer.Friend.A;
             shader.Set("_Gloom", new Vector4(Painter.GloomAt(place.Translation), living * Atmosphere.Now.Own.A, wearer.Veil, living));
             shader.Set("_Depth", Foremost.DepthOf(figure));
-            (values[0], values[1]) = Beside(figure.Wearer());
+            (values[0], values[1]) = Beside(wearer);
             values[0].W = wearer.Plain;
             shader.Set("_Beside", values, 2);
             DrawBody(shader, figure);

@@ -4,6 +4,15 @@ namespace Nightward.Engine.Tests;
 
 public class FigureTests : EngineTest
 {
+    /// <summary>Alike, and doing the same, until something happens to one of them.</summary>
+    static (FigureAnimator, FigureAnimator) Two(string clip)
+    {
+        FigureAnimator one = NewMan(), other = NewMan();
+        one.Play(clip);
+        other.Play(clip);
+        return (one, other);
+    }
+
     static FigureAnimator NewMan(string body = "man")
     {
         var o = new SceneObject("man") { LocalRotation = Turn.Degrees(0, 90, 0) };
@@ -85,9 +94,7 @@ public class FigureTests : EngineTest
     [Fact]
     public void A_fade_begins_where_the_body_is_and_asks_nobody_to_look()
     {
-        var seen = NewMan();
-        var unseen = NewMan();
-        foreach (var man in new[] { seen, unseen }) man.Play("run01");
+        var (seen, unseen) = Two("run01");
         for (int i = 0; i < 13; i++)
         {
             Frames(1);
@@ -103,9 +110,7 @@ public class FigureTests : EngineTest
     [Fact]
     public void The_upper_layer_leaves_the_legs_alone()
     {
-        var plain = NewMan();
-        var shooting = NewMan();
-        foreach (var man in new[] { plain, shooting }) man.Play("run01");
+        var (plain, shooting) = Two("run01");
         shooting.Play("attack_gun00_back", 1);
         shooting.LayerWeight = 1;
         Frames(8);
@@ -119,9 +124,7 @@ public class FigureTests : EngineTest
     [Theory, InlineData("idle01"), InlineData("run01"), InlineData("death01")]
     public void A_jolt_shakes_whatever_the_body_does_and_leaves_nothing_behind(string clip)
     {
-        var calm = NewMan();
-        var struck = NewMan();
-        foreach (var man in new[] { calm, struck }) man.Play(clip);
+        var (calm, struck) = Two(clip);
         Frames(5);
         struck.Jolt("blow_front");
         Frames(4);
@@ -170,9 +173,7 @@ public class FigureTests : EngineTest
     [Fact]
     public void A_hit_bends_chest_and_head_at_once_while_feet_and_arms_carry_the_blow_on()
     {
-        var calm = NewMan();
-        var struck = NewMan();
-        foreach (var man in new[] { calm, struck }) man.Play("hammer01");
+        var (calm, struck) = Two("hammer01");
         Frames(5);
         struck.Wince(13);
         Frames(2, 1 / 60f);
@@ -197,9 +198,7 @@ public class FigureTests : EngineTest
     [Fact]
     public void What_is_laid_over_him_gives_way_softly_when_he_has_something_better_to_do()
     {
-        var calm = NewMan();
-        var struck = NewMan();
-        foreach (var man in new[] { calm, struck }) man.Play("idle01");
+        var (calm, struck) = Two("idle01");
         Frames(5);
         struck.Jolt("blow_front");
         Frames(6, 1 / 60f);
@@ -217,9 +216,7 @@ public class FigureTests : EngineTest
     [Fact]
     public void A_face_goes_before_that_of_the_clip_and_gives_it_back()
     {
-        var calm = NewMan();
-        var man = NewMan();
-        foreach (var one in new[] { calm, man }) one.Play("idle01");
+        var (calm, man) = Two("idle01");
         man.Mien = new(20, 5, 0, 10);
         Frames(10);
         Assert.Equal(20, Open(man) - Open(calm), 0.5f);
@@ -238,9 +235,7 @@ public class FigureTests : EngineTest
     [Fact]
     public void Who_strays_from_his_rest_comes_back_to_it_unless_something_else_is_wanted_of_him()
     {
-        var calm = NewMan();
-        var man = NewMan();
-        foreach (var one in new[] { calm, man }) one.Play("idle01");
+        var (calm, man) = Two("idle01");
         Frames(10);
         man.Stray("rest_gun");
         man.Play("idle01");
@@ -310,9 +305,7 @@ public class FigureTests : EngineTest
     [Fact]
     public void A_loop_that_is_asked_for_again_goes_on()
     {
-        var man = NewMan();
-        var again = NewMan();
-        foreach (var each in new[] { man, again }) each.Play("run01");
+        var (man, again) = Two("run01");
         Frames(7);
         again.Play("run01", 0, 0.3f);
         Frames(3);
