@@ -199,11 +199,11 @@ public abstract partial class UnitBase
         return bone ? bone.Position : Vector3.Zero;
     }
 
-    /// <summary>Where the bone would be had no blow shaken the figure.</summary>
-    internal Vector3 SteadyPos(BIP _bone) => (sc_UnitAnimation && GetTm(_bone) is { } bone && bone ? sc_UnitAnimation.SteadyPlace(bone) : GetTm_Pos(_bone)) + new Vector3(0, Lags, 0);
+    /// <summary>Where the bone would be had no blow shaken the figure, and had it stayed where the unit is.</summary>
+    internal Vector3 SteadyPos(BIP _bone) => (sc_UnitAnimation && GetTm(_bone) is { } bone && bone ? sc_UnitAnimation.SteadyPlace(bone) : GetTm_Pos(_bone)) - Strays;
 
-    /// <summary>How far below its place the figure is seen.</summary>
-    private protected virtual float Lags => 0;
+    /// <summary>How far from its unit the figure is seen.</summary>
+    private protected virtual Vector3 Strays => default;
 
     [Agreed] public void SetFloorState(FLOORSTATE _state) => FloorState = _state;
 

@@ -36,7 +36,7 @@ public partial class UnitPlayer
         if (tm_Chr) PlaceFigure(tm_Chr.LocalPosition.Y + lag);
     }
 
-    private protected override float Lags => lag;
+    private protected override Vector3 Strays => new(aside, -lag, 0);
 
     /// <summary>His feet push off the ground while the unit is on its way up already: how far below it he is still seen.</summary>
     float Lag()

@@ -76,7 +76,7 @@ public partial class UnitPlayer
         if (stands) SetDIr(dir == DIR.Right ? DIR.Right : DIR.Left);
         Vector3 aim = AimPoint();
         // the flash of the show comes from here; it would turn with him
-        SetCastPoint_PosAndDir(0, aim, dir);
+        SetCastPoint_PosAndDir(0, aim + new Vector3(aside, 0, 0), dir);
         if (sc_UnitAnimation) sc_UnitAnimation.EndTurn();
         var way = new Vector3(Info.GetRayDirToInt(dir, false), 0, 0);
         // from behind the shooter, so that it also meets who touches him

@@ -192,7 +192,7 @@ public sealed partial class UnitZombie
         var manager = Manager.Instance;
         HitState_Init();
         // neither a hit that shakes its hand nor a step aside spoils its aim
-        Vector3 hand = SteadyPos(attack.ShotBone) - aside;
+        Vector3 hand = SteadyPos(attack.ShotBone);
         if (manager.sc_Player && PoolManager.Instance.Show_ObjectPool_Go(attack.Shot, hand) is { } thrown)
             thrown.Get<ZombieShot>()!.Fly(this, manager.GetPlayerPos());
     }

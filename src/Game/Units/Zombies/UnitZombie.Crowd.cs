@@ -33,6 +33,8 @@ public sealed partial class UnitZombie
 
     bool IsOneOfMany => !bBoss && !bTree;
 
+    private protected override Vector3 Strays => aside;
+
     /// <summary>Where its body is seen, from where a shot has met it.</summary>
     internal Vector3 SeenAside => aside with { X = aside.X + standsOff };
 

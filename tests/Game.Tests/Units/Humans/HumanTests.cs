@@ -107,6 +107,32 @@ public class HumanTests
         }
     }
 
+    /// <summary>Its figure has stepped out of a boss: it shoots, and the dead see it, from where it stands itself.</summary>
+    [Theory, InlineData(0.5f, 1.2f), InlineData(0.9f, 1.2f)]
+    public void Where_a_companion_is_seen_changes_no_fight(float stands, float boss)
+    {
+        using var arena = NewArena();
+        var human = NewHuman(stands, DIR.None);
+        human.tm_Chr = new SceneObject("tm_Chr", human.Object);
+        foreach (var bone in new[] { BIP.AimPoint, BIP.Pelvis })
+            human.Tm_List![(int)bone] = new SceneObject(bone.ToString(), human.tm_Chr) { LocalPosition = new(0, 0.3f, 0) };
+        human.Init();
+        human.SetGunStat(0, new(100), new(100), 0.3f);
+        human.SetAttackActive(false);
+        human.SetDIr(DIR.Right);
+        var giant = Range.NewZombie(boss);
+        (giant.bBoss, giant.Size) = (true, new(0.6f, 1.2f));
+        arena.Seconds(2);
+        Assert.True(MathF.Abs(human.tm_Chr.Position.X - stands) > 0.2f);
+        human.Attack(0, DIR.None);
+        Assert.Equal(Range.Health - 100, giant.CurrentHp.GetInt());
+
+        Arena.Box(stands - 0.1f, 0.05f, stands + 0.1f, 0.45f, "Human", "Ignore Raycast", human.Object);
+        giant.SetDIr(DIR.Left);
+        arena.Gunner.BlockNum = giant.BlockNum + 1;
+        Assert.True(giant.GetAttackActive_Ray(ENEMYATTACK.Short));
+    }
+
     [Fact]
     public void Humans_jump_over_low_walls_and_gaps_or_stop_there()
     {
