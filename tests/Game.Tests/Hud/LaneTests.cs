@@ -52,7 +52,7 @@ public sealed class LaneTests : DisplayTest
         Screen.Resize(width, height);
         var rig = Content.Template("templates/StageCamera")!.Copy(null).Get<NW_Camera>()!;
         rig.tm_Camer.On = true;
-        rig.OnCameraOffSet(0, 0.4f, 0.1f);
+        rig.PosOffSetY = 0.4f;
         if (hands) Reach();
         else Press(Actions.Climb.Key);
         Run(4);

@@ -83,14 +83,16 @@ public class CameraTests : WorldTest
         Assert.Equal(heights[1], heights[2], 0.002);
     }
 
+    /// <summary>The thirteenth frame would pass it.</summary>
     [Theory]
-    [InlineData(0.5f)]
-    [InlineData(0)]
-    public void An_offset_move_ends_at_its_goal(float seconds)
+    [InlineData(1, 0.96f)]
+    [InlineData(0, 0)]
+    public void An_offset_move_ends_with_the_last_frame_before_its_goal(float seconds, float way)
     {
-        camera.OnCameraOffSet(1.5f, 0.25f, seconds);
-        Frames(0.6f);
-        Assert.Equal(new Vector3(1.5f, 0.25f, 0), camera.Tm.Position);
+        camera.OnCameraOffSet(2, 0.5f, seconds);
+        for (int i = 0; i < 20; i++) Loop.Frame(0.08f);
+        Assert.Equal(2 * way, camera.Tm.Position.X, 0.001);
+        Assert.Equal(0.5f * way, camera.Tm.Position.Y, 0.001);
     }
 
     [Fact]

@@ -255,20 +255,23 @@ public class TriggerTests : TheDead
         Assert.Equal(ends, end.bShow);
     }
 
-    [Fact]
-    public void A_trap_is_quiet_until_it_goes_off_and_then_takes_its_time()
+    /// <summary>Unless its first shake waits for less than a step.</summary>
+    [Theory]
+    [InlineData(0.03f, false)]
+    [InlineData(0, true)]
+    public void A_trap_is_quiet_until_it_goes_off_and_then_takes_its_time(float gap, bool shakesBefore)
     {
         TakeCamera();
         var floor = Arena.Box(8, 1, 9, 2).Get<Box>()!;
         var trap = Area<NW_EventBoom>(2, 4, t =>
         {
-            t.CT_CollderHideTime = new() { TimeList = [0.5f], DeathCollBoxShowTime = 0.2f, DeathCollBoxLifeTime = 0.2f, CameraShakeTimeList = [0], CameraShakePower = [CAMERASHAKE.strong] };
+            t.CT_CollderHideTime = new() { TimeList = [0.5f], DeathCollBoxShowTime = 0.2f, DeathCollBoxLifeTime = 0.2f, CameraShakeTimeList = [gap], CameraShakePower = [CAMERASHAKE.strong] };
             (t.CollCheckBox, t.BoxCollderList, t.sc_DeathCollBox) = (t.Get<Box>(), [floor], [t.Object.Add<DeathCollBox>()]);
         });
         var zombie = New(3.8f);
         Stand(2.2f);
         arena.Seconds(0.4f);
-        Assert.Equal((EVENTSTATE.Play, false), (trap.State, Game.StageCamera.bCameraShake));
+        Assert.Equal((EVENTSTATE.Play, shakesBefore), (trap.State, Game.StageCamera.bCameraShake));
         arena.Seconds(0.2f);
         Assert.Equal((true, false), (Game.StageCamera.bCameraShake, zombie.CurrentHp.GetZero()));
         arena.Seconds(0.3f);

@@ -99,11 +99,9 @@ public sealed partial class NW_Camera : Component
     {
         if (!bCamera_PosOffSet) return;
         CameraOffSet_Time += Clock.Delta * CameraOffSet_TimeMul;
-        if (!(CameraOffSet_Time < 1))
-        {
-            CameraOffSet_Time = 1;
-            bCamera_PosOffSet = false;
-        }
+        // it rests where the last frame before the goal has put it, and without a duration stays where it was
+        bCamera_PosOffSet = CameraOffSet_Time < 1;
+        if (!bCamera_PosOffSet) return;
         PosOffSetX = Blend.Lerp(PosOffSetX_Min, PosOffSetX_Max, CameraOffSet_Time);
         PosOffSetY = Blend.Lerp(PosOffSetY_Min, PosOffSetY_Max, CameraOffSet_Time);
     }

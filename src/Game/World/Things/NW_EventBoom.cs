@@ -64,6 +64,7 @@ public sealed partial class NW_EventBoom : Component
         }
         else if (State == EVENTSTATE.Play)
         {
+            Arm(times);
             ReadTime += Clock.FixedDelta;
             if (ReadTime < times.TimeList[0]) return;
             State = EVENTSTATE.Hit;
@@ -71,12 +72,17 @@ public sealed partial class NW_EventBoom : Component
         }
     }
 
-    void GoOff(CheckTimer times)
+    /// <summary>Again and again until it goes off, so shakes and sound count from there. What waits for less than a step is felt all the while.</summary>
+    void Arm(CheckTimer times)
     {
         bCameraShake = times.CameraShakeTimeList.Length > 0;
         CameraShakeNum = 0;
         CameraShakeTime = 0;
         OnSoundPlayTime();
+    }
+
+    void GoOff(CheckTimer times)
+    {
         if (sc_Ani) sc_Ani.Play("boom");
         if (ShowHitFx) Spawn(go_HitFx);
         co_Collder_Hide = Run(IE_Collder_Hide(times));
