@@ -237,12 +237,8 @@ public sealed partial class Bag
     public void btn_RuneUpgrade()
     {
         if (ItemSelectNum < 0) return;
-        if (RuneUpgrade(GetItemSelectNum()))
-        {
-            Sound.Instance.Play(Sound.SOUNDMENU.Create);
-            go_fx_Rune.Replay();
-        }
-        else go_NoRoom_Rune.Replay();
+        Sound.Instance.Play(Sound.SOUNDMENU.Create);
+        (RuneUpgrade(GetItemSelectNum()) ? go_fx_Rune : go_NoRoom_Rune).Replay();
         MenuSelect(MenuSelectNum);
     }
 

@@ -40,7 +40,7 @@ public sealed partial class Rune_View : Component
     public void btn_Open(Delegate_Void closeEvent)
     {
         event_Close = closeEvent;
-        (Select_SocketNum, Select_RuneSelectNum, RuneListPage) = (-1, -1, 0);
+        Select_SocketNum = Select_RuneSelectNum = -1;
         go_win_RuneChange.On = go_Alarm_RuneEquip.On = go_Alarm_BagInven.On = go_fx_Upgrade.On = false;
         go_btn_Close.On = true;
         sc_Store_Mini.Active(false);

@@ -27,7 +27,7 @@ public sealed class Skill_Bonus : Component
     public SceneObject[] go_img_Show_Hide = null!;
     public Label[] Label_Name = null!, Label_Lv = null!;
     public Sprite[] img_SkillBonusBg = null!;
-    /// <summary>The first two take turns: what the list is, and its group's level while it is shown.</summary>
+    /// <summary>The first tells what the list is until the group has a level, which the second shows from then on.</summary>
     public Label Label_Word = null!, Label_TotalLv = null!, Label_Open = null!;
     public Sprite img_Bar = null!, img_Bg = null!;
 
@@ -133,8 +133,7 @@ public sealed class Skill_Bonus : Component
         go_Root.On = go_btn_Change.On = csKey.GetInt(ShowKey) == 1;
         go_Closed.On = !go_Root.On;
         Info.SceneObjectArray_Active(go_Root.On ? 1 : 0, go_img_Show_Hide);
-        // what opens the next one is asked for by who reads the list
-        Label_TotalLv.Object.On = go_Root.On && TotalLv > 0;
+        Label_TotalLv.Object.On = TotalLv > 0;
         Label_Word.Object.On = !Label_TotalLv.Object.On;
     }
 

@@ -29,9 +29,6 @@ public sealed class Widget_PowerUpLine : Component
         if (sc_Widget_btn_Skill_Target is not [var one, var other]) return;
         Label_AddLv[0].Text = "+" + Num.Text(other.Level);
         Label_AddLv[1].Text = "+" + Num.Text(one.Level);
-        // nothing to add is nothing to read
-        Label_AddLv[0].Object.On = other.Level > 0;
-        Label_AddLv[1].Object.On = one.Level > 0;
         SetColorWhite(one.Level > 0 && other.Level > 0);
     }
 

@@ -85,6 +85,11 @@ public sealed class RuneWindowTests : MenuTest
         Window.Init();
         for (int page = 1; page < 7; page++) Press("go_btn_RuneListChagne@1");
         Assert.Equal(("7 / 7", 4, false), (Window.Label_Page.Text, Window.InvenNum.Length, Window.go_btn_RuneListChagne[1].On));
+        // who comes again finds it where he left it
+        Press("go_btn_Close");
+        GameRun.WaitForMenu();
+        Press(Open);
+        Assert.Equal("7 / 7", Window.Label_Page.Text);
     }
 
     [Fact]
