@@ -56,6 +56,19 @@ public sealed class BeforeStartTests : MenuTest
     }
 
     [Fact]
+    public void Who_would_go_out_without_a_gun_is_told_so()
+    {
+        Open();
+        BagSteps.Own((0, Info.GUNNUM_SMG, 0), (0, Info.GUNNUM_SHOTGUN, 0));
+        foreach (int slot in new[] { -1, 0 })
+        {
+            BagSteps.Worn[(int)EQUIPWEAPON.Gun_1] = slot;
+            Game.sc_Menu!.ui_Alarm_StartNoEquipItem();
+            Assert.Equal((slot < 0, slot >= 0), (Game.sc_Menu!.go_NoGun.On, Game.sc_Menu!.go_FreePlace.On));
+        }
+    }
+
+    [Fact]
     public void Better_cards_ask_for_more_stars()
     {
         Open();

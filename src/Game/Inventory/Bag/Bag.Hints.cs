@@ -36,15 +36,22 @@ public sealed partial class Bag
     /// <summary>At the first thing in this bag that would fill an empty place.</summary>
     void PointAtSpare()
     {
+        if (GoToSpare() is not { } box) return;
+        spareBox = box;
+        go_Tuto_Array[(int)Hint.SpareGun].LocalPosition = sc_Bag_ItemBox[box].Object.LocalPosition;
+        PointAt(Hint.SpareGun, 0.7f);
+    }
+
+    /// <summary>Keys begin at what would fill an empty place, and not at what he wears: there the next press takes it off.</summary>
+    int? GoToSpare()
+    {
         for (int box = 0; box < sc_Bag_ItemBox.Length; box++)
         {
             if (!IsSpare(MenuSelectNum, SlotOf(box))) continue;
-            spareBox = box;
-            go_Tuto_Array[(int)Hint.SpareGun].LocalPosition = sc_Bag_ItemBox[box].Object.LocalPosition;
-            PointAt(Hint.SpareGun, 0.7f);
             sc_Bag_ItemBox[box].Get<Button>()!.TakeKeys();
-            return;
+            return box;
         }
+        return null;
     }
 
     /// <summary>Once he has the gun on, the lesson goes on with what he could wear, piece by piece.</summary>

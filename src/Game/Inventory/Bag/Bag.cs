@@ -71,6 +71,7 @@ public sealed partial class Bag : Component
         MenuPage = 0;
         SetMode(MODE.ItemSelect);
         MenuSelect(Weapons);
+        GoToSpare();
         Tabs_Slide(true);
         sc_Bag_ChrInfo.Equip_Update();
         Loop_Alarm_ItemLvUp_Shake();
@@ -144,6 +145,7 @@ public sealed partial class Bag : Component
         else if (Mode == MODE.Merge) Merge_Close();
         MenuPage = 0;
         MenuSelect(Info.GetSceneObjectNametoNum(_go.Name));
+        GoToSpare();
     }
 
     /// <summary>Shows the bag anew, with nothing chosen but what waits to be merged or dismantled.</summary>

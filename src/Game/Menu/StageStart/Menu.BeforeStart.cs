@@ -18,6 +18,8 @@ public sealed partial class Menu
     public SceneObject[] tm_Alarm_Worn = null!;
     /// <summary>The mark that the bag gives to what fits a free place: red alone is lost on dark icons.</summary>
     public SceneObject[] go_Alarm_CanEquip = null!;
+    /// <summary>Above the equipment: some place is free, or he would go out with a hammer only.</summary>
+    public SceneObject go_FreePlace = null!, go_NoGun = null!;
     public SceneObject go_btn_NoEquipAndCard_Bag = null!, go_fx_NoEquipAndCard_Start = null!;
     public StageMission sc_StageMission = null!;
     /// <summary>The place and the stage's number: large where no panel stands, else in the corner with the mode.</summary>
@@ -77,6 +79,7 @@ public sealed partial class Menu
     /// <summary>White is worn, red could be filled, grey has nothing that fits.</summary>
     public void ui_Alarm_StartNoEquipItem()
     {
+        go_FreePlace.On = !(go_NoGun.On = Bag.HandsAreEmpty);
         int slots = ZItem.GetBag_Inventory_ItemCount(Skill_Manager.GetTotalLv(0));
         for (int part = 0; part < img_Alarm_NoEquip.Length; part++)
         {

@@ -518,6 +518,20 @@ public sealed class BagTests : MenuTest
         Assert.Equal([-1, -1, 1], Worn[..3]);
     }
 
+    /// <summary>On what he wears, the same presses would take it off.</summary>
+    [Fact]
+    public void Keys_begin_at_what_fills_an_empty_place()
+    {
+        Own((0, Smg, 0), (0, Shotgun, 0), (3, 2, 0), (4, 2, 0));
+        (Worn[0], Worn[3]) = (0, 0);
+        OpenInMenu();
+        foreach (var key in new[] { Key.Enter, Key.E }) Hit(key);
+        Assert.Equal([0, 1], Worn[..2]);
+        GameRun.Tap("img_Menu@1");
+        foreach (var key in new[] { Key.Enter, Key.E }) Hit(key);
+        Assert.Equal([0, 1, -1, 0, 1], Worn[..5]);
+    }
+
     [Theory]
     [InlineData(0.3f)]
     [InlineData(0.05f)]
