@@ -302,7 +302,13 @@ public sealed class DisplayTests : DisplayTest
         Display.StageMission_Active(false);
         Assert.Equal(1, Seen());
         Display.OnBossHp_Init(true, new Kb_BicInt(400));
-        Assert.Equal(0, Seen());
+        Panel boss = Display.go_BossHp.Get<Panel>()!;
+        for (int step = 0; step < 8; step++)
+        {
+            Run(0.05f);
+            Assert.True(MathF.Min(gems.Alpha, boss.Alpha) < 0.1f, $"gems {gems.Alpha} lie across the boss's life {boss.Alpha}");
+        }
+        Assert.Equal((0, 1), (Seen(), boss.Alpha));
 
         float Seen()
         {
