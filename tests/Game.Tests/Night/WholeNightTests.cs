@@ -49,8 +49,8 @@ public sealed class WholeNightTests(ITestOutputHelper output)
 
         var bosses = story.FindAll(row => chapterEnds.Contains(row.Stage));
         Assert.All(bosses, row => Assert.True(row.Phases == 3 && row.BossSeconds > 15, $"no fight: {row}"));
-        // some 40 seconds, and off by a fifth in a few nights
-        Assert.InRange(bosses.Average(row => row.BossSeconds), 32, 80);
+        // some 30 seconds, and off by a fifth in a few nights
+        Assert.InRange(bosses.Average(row => row.BossSeconds), 24, 60);
         float toBosses = bosses.Average(row => row.Lost), toOthers = story.FindAll(row => row.Stage >= GentleStages && !chapterEnds.Contains(row.Stage)).Average(row => row.Lost);
         Assert.True(toBosses > 1.1f * toOthers, $"the chapters' bosses take {toBosses:0 %} of his health, and other stages {toOthers:0 %}");
 

@@ -11,11 +11,12 @@ public sealed class MayorTests
         using var game = new GameRun();
         var mayor = BossFight.Meet("NW2_Stage_29", 38.5f, floor: 5, seed: 1);
         var gloom = Engine.World.All<Well_Black_Alpha>().First(cover => cover.EventKeyNum.EventKeyNum == 32);
+        // he only stands there and is struck
+        Manager.Instance.Gunner.Hp = Manager.Instance.Gunner.CurrentHp = 1_000_000;
         GameRun.Run(Call);
         Assert.Equal(0, Dark());
         mayor.CurrentHp.Set(mayor.Hp.GetMul_float(0.6f));
         GameRun.Until(() => Dark() > 0.3f, Call, "the dark");
-        Manager.Instance.Gunner.CurrentHp = Manager.Instance.Gunner.Hp;
         GameRun.Until(() => Dark() == 0, Night, "the light");
 
         mayor.CurrentHp.Set(mayor.Hp.GetMul_float(0.3f));
