@@ -21,7 +21,7 @@ sealed class Sway
     const float Loose = 2.4f, Strap = 0.1f, Fling = 2;
     const float MostLean = 0.2f, MostSwing = 0.45f, MostSunk = 0.2f, MostDent = 0.05f;
     /// <summary>How far a blow throws head and shoulders of a giant, how far in it drives his belly, and how far his flesh comes after his steps, as a part of his height.</summary>
-    const float MostThrown = 0.42f, MostStaved = 0.1f, MostLate = 0.05f;
+    const float MostThrown = 0.32f, MostStaved = 0.1f, MostLate = 0.05f;
     /// <summary>From this height on steps are so heavy that flesh, head and hat come after them.</summary>
     const float Giant = 1;
 
@@ -169,7 +169,7 @@ sealed class Sway
             high *= high * (3 - 2 * high);
             float nods = Lag(crown.At - hips);
             late = Blend.Lerp(Lag(belly.At - hips) * Math.Clamp((up - 0.16f) * 8, 0, 1), nods, top);
-            turn += high * thrown.At + top * (1.5f * (nape.At - thrown.At) - 2.6f * nods / height * faces);
+            turn += high * thrown.At + top * (1.1f * (nape.At - thrown.At) - 2.6f * nods / height * faces);
             aside += height * 0.34f * thrown.At * high;
         }
         float low = 1 - sunk.At, wide = 1 / MathF.Sqrt(low);
@@ -187,7 +187,7 @@ sealed class Sway
         float up = Math.Clamp((hat.At - crown.At) / height * 0.8f, -Lift, Lift), tip = Math.Clamp((nape.At - thrown.At) * 1.2f - 5 * up * faces, -Tip, Tip);
         var hook = joint + new Vector3(0, above * height, 0);
         if (above > 0) up = MathF.Max(up, 0);
-        return Bend(thing * Matrix4x4.CreateTranslation(-hook) * Matrix4x4.CreateRotationZ(above > 0 ? -tip : 1.6f * tip)
+        return Bend(thing * Matrix4x4.CreateTranslation(-hook) * Matrix4x4.CreateRotationZ(above > 0 ? -tip : 0.7f * tip)
             * Matrix4x4.CreateTranslation(hook + new Vector3(0, up * height, 0)), joint);
     }
 

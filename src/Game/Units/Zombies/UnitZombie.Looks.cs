@@ -76,7 +76,7 @@ public sealed partial class UnitZombie
     /// <summary>Each hit throws a boss's head, shoulders and belly along its way, the more the more health it costs him. Only the eye sees it: he strikes as he would have.</summary>
     void Stagger(float from, float lost, float height)
     {
-        const float Least = 4.5f, PerRoot = 42, Most = 13;
+        const float Least = 3.4f, PerRoot = 36, Most = 11;
         if (bTree || !body) return;
         body.Throw(MathF.CopySign(MathF.Min(Least + PerRoot * MathF.Sqrt(MathF.Max(lost, 0)), Most), Tm.Position.X - from), height);
     }
