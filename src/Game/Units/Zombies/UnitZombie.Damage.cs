@@ -56,6 +56,7 @@ public sealed partial class UnitZombie
         if (isLife())
         {
             Flinch(_targetX, _stopDelay, (_damagePoint.Y - Tm.Position.Y) / Size.Y);
+            if (bBoss) Stagger(_targetX, HpAmount * (health - CurrentHp.GetHp()), (_damagePoint.Y - Tm.Position.Y) / Size.Y);
             HealGunner(HealsOnHit);
             Manager.Instance.OnCameraShake(0.01f, 0.3f, false);
             if (bBoss) Phase_Check();

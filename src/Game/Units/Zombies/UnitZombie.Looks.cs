@@ -73,6 +73,14 @@ public sealed partial class UnitZombie
         sc_UnitAnimation.Jolt(front ? heavy ? "blow_front_heavy" : Answer(height) : heavy ? "blow_back_heavy" : "blow_back");
     }
 
+    /// <summary>Each hit throws a boss's head, shoulders and belly along its way, the more the more health it costs him. Only the eye sees it: he strikes as he would have.</summary>
+    void Stagger(float from, float lost, float height)
+    {
+        const float Least = 3.4f, PerRoot = 36, Most = 11;
+        if (bTree || !body) return;
+        body.Throw(MathF.CopySign(MathF.Min(Least + PerRoot * MathF.Sqrt(MathF.Max(lost, 0)), Most), Tm.Position.X - from), height);
+    }
+
     string Answer(float height)
     {
         const float Neck = 0.74f, Belt = 0.36f;
