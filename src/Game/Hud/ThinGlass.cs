@@ -8,6 +8,8 @@ public sealed class ThinGlass : Component
 {
     /// <summary>What is left of a plate, and of a bar on it, which has to be read.</summary>
     const float Thin = 0.3f, ThinBar = 0.62f, Seconds = 0.2f;
+    /// <summary>Many a one stoops: so far up is his forehead.</summary>
+    const float Forehead = 0.85f;
 
     /// <summary>Nothing stands on them: that would get thin as well.</summary>
     public Sprite[] Plates = [];
@@ -26,6 +28,6 @@ public sealed class ThinGlass : Component
     static bool HidesSomebody(Sprite plate)
     {
         Vector3 middle = plate.Object.Position, half = new Vector3(plate.Width, plate.Height, 0) / 2 * plate.Object.Scale;
-        return StepsBack.HidesSomebody(middle - half, middle + half);
+        return StepsBack.HidesSomebody(middle - half, middle + half, Forehead);
     }
 }
