@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>Displays that always stay. While somebody of the dead is behind one, high up, its plate gets thin: he is seen through it, and what is written on it stays as it is.</summary>
+/// <summary>Displays that always stay. While somebody of the dead is behind one, high up, its plate and the picture on it get thin: he is seen through them, and what is written there stays as it is.</summary>
 public sealed class ThinGlass : Component
 {
     /// <summary>What is left of a plate, and of a bar on it, which has to be read.</summary>

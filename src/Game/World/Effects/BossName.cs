@@ -10,8 +10,8 @@ public sealed partial class BossName : Component
 
     const int Pieces = 5;
     const float Speed = 2, Gap = 0.1f, LastGap = 1, Settled = 1.5f;
-    /// <summary>Who isn't fought has been introduced by then.</summary>
-    const float Introduced = 3;
+    /// <summary>Of the name's way: it has been read by then, also of somebody who doesn't wait for that, and nobody's entrance is longer.</summary>
+    const float Introduced = 2.2f, Longest = 5;
     /// <summary>From when he can do something until the letters leave the arena, on their way up to his health bar, and as he falls:
     /// they are there before his first blow can land.</summary>
     const float Stay = 0.45f, FlySeconds = 0.4f, LeaveSeconds = 0.4f;
@@ -97,7 +97,7 @@ public sealed partial class BossName : Component
         Tm.Position = tm_Target.Position + PosOffset;
         ShowText();
         var boss = tm_Target.Get<UnitZombie>();
-        if (boss ? boss.MainState != EnumList.UNITACTION.sleep : TextTime[Pieces - 1] > Introduced) awake += Clock.RealDelta;
+        if (TextTime[Pieces - 1] > (boss && boss.MainState == EnumList.UNITACTION.sleep ? Longest : Introduced)) awake += Clock.RealDelta;
         if (awake < Stay) return;
         if (way < 1)
         {
