@@ -45,25 +45,26 @@ void main()
 
 #ifdef STUDIO
     vec3 way = vec3(-0.4, 0.65, -0.65), key = vec3(1.3, 1.26, 1.2), shade = vec3(0.42, 0.42, 0.5), rim = vec3(0.4, 0.5, 0.75);
+    const float own = 0.0;
 #else
     // one light from above and before it, which leans over to the lamp beside it
-    float lamp = _Beside[1].a;
-    vec3 way = vec3(mix(vec2(-0.35, 0.7), _Beside[0].xy, 0.6 * lamp), -0.55);
-    vec3 key = mix(vec3(1.0), _Beside[1].rgb, lamp * (0.4 - 0.2 * _Gloom.w)) * (1.05 + 0.35 * lamp);
-    vec3 shade = mix(vec3(0.8), _Shade.rgb, 0.6 - 0.3 * _Gloom.w) * 0.42, rim = _Rim.rgb;
+    float lamp = _Beside[1].a, own = _Gloom.y;
+    vec3 way = vec3(mix(vec2(-0.5, 0.7), _Beside[0].xy, 0.6 * lamp), -0.5);
+    vec3 key = mix(vec3(1.0), _Beside[1].rgb, lamp * (0.4 - 0.2 * _Gloom.w)) * (1.35 + 0.35 * lamp);
+    vec3 shade = mix(vec3(0.8), _Shade.rgb, 0.6 - 0.3 * _Gloom.w) * 0.38, rim = _Rim.rgb;
     if (_Sun.a > 0.0)
     {
         way = (_SunAt.xyz - at) * vec3(1.0, 1.0, _SunAt.w);
-        key = mix(key, _Sun.rgb * 1.2, _Sun.a);
+        key = mix(key, _Sun.rgb * 1.5, _Sun.a);
     }
-    key = mix(key, _Own.rgb * 1.2, 0.3 * _Gloom.y);
-    rim = mix(rim, _Own.rgb, _Gloom.y);
+    key = mix(key, _Own.rgb * 1.4, 0.35 * own);
+    rim = mix(rim, _Own.rgb, own);
     // legs are darker than faces, and so is who stands in a dark room
     float level = (0.72 + 0.3 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y)) * (1.0 - 0.2 * _Gloom.x) * (1.0 + 0.3 * _Gloom.w);
     key *= level;
     shade *= level;
 #endif
-    float form = smoothstep(-0.15, 0.8, dot(n, way) * inversesqrt(dot(way, way)));
+    float form = smoothstep(0.0, 0.9, dot(n, way) * inversesqrt(dot(way, way)));
     // a colour grows deeper in its own shade, not greyer; crowds are one light mass and one dark
     shade *= mix(vec3(1.0), base / (0.05 + max(base.r, max(base.g, base.b))), 0.4);
     vec3 c = base * mix(mix(shade, key * 0.7, 0.5 * plain), key, form);
@@ -76,12 +77,11 @@ void main()
     float wide = mix(0.3, 0.035, stuff.x), shine = smoothstep(1.0 - wide, 1.0 - 0.35 * wide, dot(n, vec3(-0.26, 0.44, -0.86)));
     c += (base + 0.5 * stuff.x) * (shine * stuff.x * stuff.x * (1.0 - plain) * level2);
 
-    // the rim falls from above and behind; what is hardly wider than a pixel has none, or seams, fingers and buckles would glitter
+    // the rim falls from above and behind; what is hardly wider than a pixel has none, or seams, fingers and buckles would glitter. His own light is broader
     float calm = 1.0 - smoothstep(0.25, 0.9, length(fwidth(n)));
-    c += rim * rim * (0.2 + base) * (calm * smoothstep(0.55, 0.95, edge) * clamp(0.25 + n.y, 0.0, 1.0));
-#ifndef STUDIO
-    c = max(mix(vec3(dot(c, Grey)), c, 1.1 + 0.1 * _Gloom.w), 0.0);
-#endif
+    c += rim * rim * (0.2 + base) * (calm * smoothstep(0.55 - 0.3 * own, 0.95, edge) * clamp(0.25 + n.y, 0.0, 1.0));
+    // the colours of those who come in crowds leave the strongest to the living
+    c = mix(c, vec3(dot(c, Grey)), 0.18 * plain) * (1.0 - 0.1 * plain);
     // what shines by itself is round all the same
     c = mix(c, base * (0.9 + 1.5 * form), color.a);
 
