@@ -44,7 +44,7 @@ void main()
     base *= 1.0 - 0.4 * smoothstep(0.25, 0.9, min(base.r, min(base.g, base.b)));
 
 #ifdef STUDIO
-    vec3 way = vec3(-0.4, 0.65, -0.65), key = vec3(1.3, 1.26, 1.2), shade = vec3(0.42, 0.42, 0.5), rim = vec3(0.4, 0.5, 0.75);
+    vec3 way = vec3(-0.4, 0.65, -0.65), key = vec3(1.6, 1.54, 1.46), shade = vec3(0.42, 0.42, 0.5), rim = vec3(0.4, 0.5, 0.75);
     const float own = 0.0;
 #else
     // one light from above and before it, which leans over to the lamp beside it
@@ -56,11 +56,13 @@ void main()
     {
         way = (_SunAt.xyz - at) * vec3(1.0, 1.0, _SunAt.w);
         key = mix(key, _Sun.rgb * 1.5, _Sun.a);
+        // by day the sky lights what is turned away from it
+        shade *= 1.0 + 0.9 * _Sun.a;
     }
     key = mix(key, _Own.rgb * 1.4, 0.35 * own);
     rim = mix(rim, _Own.rgb, own);
     // legs are darker than faces, and so is who stands in a dark room
-    float level = (0.72 + 0.3 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y)) * (1.0 - 0.2 * _Gloom.x) * (1.0 + 0.3 * _Gloom.w);
+    float level = (0.82 + 0.35 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y)) * (1.0 - 0.2 * _Gloom.x) * (1.0 + 0.4 * _Gloom.w);
     key *= level;
     shade *= level;
 #endif
@@ -70,18 +72,18 @@ void main()
     vec3 c = base * mix(mix(shade, key * 0.7, 0.5 * plain), key, form);
 
     // metal shows the sky above a dark line, and the ground below
-    float up = -2.0 * n.z * n.y + 0.25 * n.x, level2 = dot(key, Grey);
+    float up = -2.0 * n.z * n.y + 0.25 * n.x, bright = dot(key, Grey);
     float mirrored = mix(0.16 + 0.3 * smoothstep(-0.3, -1.0, up), 1.3 - 0.8 * smoothstep(0.1, 0.9, up), smoothstep(-0.06, 0.1, up));
-    c = mix(c, (base * 1.15 + 0.03) * (mirrored * level2), metal * 0.8);
+    c = mix(c, (base * 1.15 + 0.03) * (mirrored * bright), metal * 0.8);
     // the sharper a shine, the smaller and brighter
     float wide = mix(0.3, 0.035, stuff.x), shine = smoothstep(1.0 - wide, 1.0 - 0.35 * wide, dot(n, vec3(-0.26, 0.44, -0.86)));
-    c += (base + 0.5 * stuff.x) * (shine * stuff.x * stuff.x * (1.0 - plain) * level2);
+    c += (base + 0.5 * stuff.x) * (shine * stuff.x * stuff.x * (1.0 - plain) * bright);
 
     // the rim falls from above and behind; what is hardly wider than a pixel has none, or seams, fingers and buckles would glitter. His own light is broader
     float calm = 1.0 - smoothstep(0.25, 0.9, length(fwidth(n)));
     c += rim * rim * (0.2 + base) * (calm * smoothstep(0.55 - 0.3 * own, 0.95, edge) * clamp(0.25 + n.y, 0.0, 1.0));
     // the colours of those who come in crowds leave the strongest to the living
-    c = mix(c, vec3(dot(c, Grey)), 0.18 * plain) * (1.0 - 0.1 * plain);
+    c = mix(c, vec3(dot(c, Grey)), 0.18 * plain) * (1.0 - 0.2 * plain);
     // what shines by itself is round all the same
     c = mix(c, base * (0.9 + 1.5 * form), color.a);
 

@@ -5,7 +5,7 @@
 #include "lane"
 
 uniform vec4 _Lights[24];    // place and 1 / reach, then colour, of each light; a: the height of the ground on which its pool lies
-uniform vec4 _Reaching;      // x: how many of them reach it, y: how close a body's clothes fold, zw: where it was hit, from its own place
+uniform vec4 _Reaching;      // x: how many of them reach it
 uniform vec4 _Above;
 uniform vec4 _Below;
 uniform vec4 _Rim;
