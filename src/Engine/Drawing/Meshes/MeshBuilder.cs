@@ -141,6 +141,30 @@ public sealed class MeshBuilder(MeshData mesh)
         Vector3 Swell(int i) => Vector3.Normalize(new((2 * points[i] - low - high) / Vector2.Max(high - low, new(1e-5f)) * round, -1));
     }
 
+    /// <summary>A plate like a cushion: its front bends back towards the outline. Seen from its front only, and so with fewer corners than a flat one.</summary>
+    public void Cushion(Vector3 center, ReadOnlySpan<Vector2> outline, float depth)
+    {
+        var points = outline.ToArray();
+        Vector2 low = points[0], high = points[0];
+        foreach (var p in points) (low, high) = (Vector2.Min(low, p), Vector2.Max(high, p));
+        if (Outline.Area(points) < 0) Array.Reverse(points);
+        float width = Outline.Inset(points, 0.3f * MathF.Min(high.X - low.X, high.Y - low.Y), out var inner), down = MathF.Min(0.6f * width, 0.7f * depth);
+        int count = points.Length;
+        foreach (var (a, b, c) in Outline.Triangles(inner)) Triangle(Top(a), Swell(a), Top(b), Swell(b), Top(c), Swell(c));
+        for (int i = 0; i < count; i++)
+        {
+            int k = (i + 1) % count;
+            Vector3 ni = Edge(i), nk = Edge(k);
+            if (width > 0) Quad(Rim(i, down), ni, Rim(k, down), nk, Top(k), Swell(k), Top(i), Swell(i));
+            if (depth > 0) Quad(Rim(i, down), ni, Rim(k, down), nk, Rim(k, depth), nk, Rim(i, depth), ni);
+        }
+
+        Vector3 Top(int i) => center + new Vector3(inner[i], -depth / 2);
+        Vector3 Rim(int i, float back) => center + new Vector3(points[i], back - depth / 2);
+        Vector3 Swell(int i) => Vector3.Normalize(new((2 * inner[i] - low - high) / Vector2.Max(high - low, new(1e-5f)) * 0.45f, -1));
+        Vector3 Edge(int i) => Vector3.Normalize(new(Outline.Outward(points, i), -0.5f));
+    }
+
     /// <summary>A flat line through points in x and y with round ends and corners: signs and digits.</summary>
     public void Stroke(ReadOnlySpan<Vector2> points, float width, float depth)
     {
