@@ -20,6 +20,9 @@ public sealed class MeshBuilder(MeshData mesh)
     /// <summary>How much of the colour shines by itself, 0 to 1.</summary>
     public float Glow { get; set; }
 
+    /// <summary>Balls are lit as if they were as deep as they are wide, however flat they lie on a wall.</summary>
+    public bool IsToy { get; set; }
+
     /// <summary>How far the wind moves what is one unit above the height `SwayFrom`.</summary>
     public float Sway { get; set; }
     public float SwayFrom { get; set; }
@@ -74,13 +77,16 @@ public sealed class MeshBuilder(MeshData mesh)
 
     public void Ball(Vector3 center, Vector3 radii, int sides = 12, int rings = 8, bool smooth = true)
     {
+        // what its back doesn't need makes its shine round
+        if (IsToy && MathF.Min(radii.X, radii.Y) > 0.25f) (sides, rings) = (Math.Max(sides, 28), Math.Max(rings, 18));
+        Vector3 lit = IsToy ? radii with { Z = MathF.Max(radii.Z, 0.75f * MathF.Min(radii.X, radii.Y)) } : radii;
         for (int r = 0; r < rings; r++)
             for (int s = 0; s < sides; s++)
             {
                 Vector3 a = OnBall(r, s, rings, sides), b = OnBall(r + 1, s, rings, sides),
                     c = OnBall(r + 1, s + 1, rings, sides), d = OnBall(r, s + 1, rings, sides);
                 Vector3 flat = Vector3.Normalize((a + b + c + d) / radii);
-                Vector3 N(Vector3 p) => smooth ? Vector3.Normalize(p / radii) : flat;
+                Vector3 N(Vector3 p) => smooth ? Vector3.Normalize(p / lit) : flat;
                 Quad(center + a * radii, N(a), center + b * radii, N(b), center + c * radii, N(c), center + d * radii, N(d));
             }
     }

@@ -11,8 +11,10 @@ static class MeshForm
     static readonly Vector3 sun = Vector3.Normalize(new(-0.5f, 0.72f, -0.5f)), shine = Vector3.Normalize(new(-0.36f, 0.56f, -0.75f));
     static readonly Vector3 shade = new(0.5f, 0.44f, 0.62f), lit = new(1.12f, 1.09f, 1.02f);
 
-    internal static void Paint(MeshPart part)
+    internal static void Paint(MeshData mesh)
     {
+        mesh.IsToy = true;
+        var part = mesh.Body;
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         part.Bounds(ref low, ref high);
         part.Repaint(v => Painted(v, (v.At.Y - low.Y) / MathF.Max(high.Y - low.Y, 0.01f)), Unseen);
@@ -25,7 +27,7 @@ static class MeshForm
         Vector3 n = v.Normal, color = new(v.Color.R, v.Color.G, v.Color.B);
         Vector3 light = Vector3.Lerp(shade, lit, Smooth(-0.45f, 0.85f, Vector3.Dot(n, sun))) * (0.8f + 0.2f * Smooth(0, 0.5f, up));
         Vector3 painted = color * light;
-        painted += (Vector3.One - Vector3.Min(painted, Vector3.One)) * (0.5f * Smooth(0.88f, 0.99f, Vector3.Dot(n, shine)));
+        painted += (0.5f * color + new Vector3(0.3f)) * Smooth(0.9f, 0.985f, Vector3.Dot(n, shine));
         painted = Vector3.Lerp(painted, color, own);
         return new(v.At, n, new Color(painted.X, painted.Y, painted.Z), v.Glow / 255f, v.Sway);
     }

@@ -18,11 +18,11 @@ sealed class MeshRecipe(string name, float round, bool toy, ContentLine head, Li
 
     internal MeshData Build()
     {
-        builder = new(new MeshData(name));
+        builder = new(new MeshData(name)) { IsToy = toy };
         random = new Random(StableHash(name));
         (paint, vary) = (Color.White, 0);
         Run(0, lines.Count, Matrix4x4.Identity);
-        if (toy) MeshForm.Paint(builder.Mesh.Body);
+        if (toy) MeshForm.Paint(builder.Mesh);
         var made = builder.Mesh.Close();
         builder = null!;   // or the recipe would keep the mesh alive
         return made;
@@ -215,7 +215,10 @@ sealed class MeshRecipe(string name, float round, bool toy, ContentLine head, Li
                 Vector3 at = line.Left > 0 ? line.Point("place") : Vector3.Zero;
                 Turned(line, at);
                 builder.Paint = line.Color("tint", Color.White);
-                builder.Add(Meshes.Find(other) ?? throw line.Error($"no mesh \"{other}\"{Spelling.Hint(other, Meshes.Names)}"));
+                var used = Meshes.Find(other) ?? throw line.Error($"no mesh \"{other}\"{Spelling.Hint(other, Meshes.Names)}");
+                if (toy && used.IsToy) throw line.Error($"\"{other}\" is a toy itself, and would be shaded twice");
+                builder.Mesh.IsToy |= used.IsToy;
+                builder.Add(used);
                 break;
             }
             default: throw line.Error($"unknown shape \"{line.Word}\"{Spelling.Hint(line.Word, words)}");
