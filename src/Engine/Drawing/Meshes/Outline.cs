@@ -29,25 +29,33 @@ static class Outline
     internal static float Inset(Vector2[] points, float width, out Vector2[] inner)
     {
         inner = new Vector2[points.Length];
-        for (int tries = 0; tries < 6; tries++, width *= 0.6f)
+        for (int tries = 0; tries < 8; tries++, width *= 0.6f)
         {
             for (int i = 0; i < points.Length; i++) inner[i] = points[i] - Outward(points, i) * width;
-            if (KeepsItsEdges(points, inner)) return width;
+            if (IsWithin(points, inner)) return width;
         }
         points.CopyTo(inner, 0);
         return 0;
     }
 
-    static bool KeepsItsEdges(Vector2[] points, Vector2[] inner)
+    /// <summary>The inner outline has all its edges, and none of them crosses another one.</summary>
+    static bool IsWithin(Vector2[] points, Vector2[] inner)
     {
         for (int i = 0; i < points.Length; i++)
         {
             int k = (i + 1) % points.Length;
-            Vector2 edge = points[k] - points[i];
-            if (Vector2.Dot(edge, inner[k] - inner[i]) < 0.1f * edge.LengthSquared()) return false;
+            Vector2 a = inner[i], b = inner[k], edge = points[k] - points[i];
+            if (Vector2.Dot(edge, b - a) < 0.1f * edge.LengthSquared() || Side(points[i], points[k], a) < 0 || Side(points[i], points[k], b) < 0) return false;
+            for (int j = 0; j < points.Length; j++)
+            {
+                int l = (j + 1) % points.Length;
+                if (Cross(a, b, points[j], points[l]) || j != i && j != k && l != i && Cross(a, b, inner[j], inner[l])) return false;
+            }
         }
         return true;
     }
+
+    static bool Cross(Vector2 a, Vector2 b, Vector2 c, Vector2 d) => Side(a, b, c) * Side(a, b, d) < 0 && Side(c, d, a) * Side(c, d, b) < 0;
 
     static Vector2 Way(Vector2 from, Vector2 to) => from == to ? Vector2.Zero : Vector2.Normalize(to - from);
 
