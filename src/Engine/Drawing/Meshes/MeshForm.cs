@@ -25,7 +25,9 @@ static class MeshForm
         // what shines by itself has no shade
         float own = Smooth(0.5f, 0.85f, v.Glow / 255f);
         Vector3 n = v.Normal, color = new(v.Color.R, v.Color.G, v.Color.B);
-        Vector3 light = Vector3.Lerp(shade, lit, Smooth(-0.45f, 0.85f, Vector3.Dot(n, sun))) * (0.8f + 0.2f * Smooth(0, 0.5f, up));
+        // white goes over to blue, but yellow to brown, not to olive
+        Vector3 dark = Vector3.Lerp(shade, color * (shade.X / MathF.Max(MathF.Max(color.X, color.Y), MathF.Max(color.Z, 0.01f))), 0.5f);
+        Vector3 light = Vector3.Lerp(dark, lit, Smooth(-0.45f, 0.85f, Vector3.Dot(n, sun))) * (0.8f + 0.2f * Smooth(0, 0.5f, up));
         Vector3 painted = color * light;
         painted += (0.5f * color + new Vector3(0.3f)) * Smooth(0.9f, 0.985f, Vector3.Dot(n, shine));
         painted = Vector3.Lerp(painted, color, own);
