@@ -9,7 +9,7 @@ public sealed partial class UnitNpc
 {
     const float Back = 0.3f, BehindGiants = 0.62f;
     /// <summary>From the gunner's middle to its own: a clear step, or where there is no room for that, a body's width. And from a boss's by his breadth.</summary>
-    const float ClearStep = 0.78f, Width = 0.4f, BossRoom = 0.3f;
+    const float ClearStep = 0.78f, Width = 0.4f, BossRoom = 0.3f, Enough = 0.75f;
     /// <summary>With less between the gunner and a boss nobody stands there, and no figure goes farther from its place.</summary>
     const float Duel = 1.9f, Farthest = 1.8f, Beyond = 9, Arena = 5;
 
@@ -42,6 +42,8 @@ public sealed partial class UnitNpc
     /// <summary>None when there is no place so far from him.</summary>
     float? Aside(UnitPlayer gunner, float room)
     {
+        // the called one has no way to go: she moves only when she must
+        if (SkillNpc && seenAt != UnitPos.X && MathF.Abs(seenAt - UnitPos.X) <= Farthest && FreePlace(gunner, seenAt, room * Enough, 1) == seenAt) return seenAt - UnitPos.X;
         float here = UnitPos.X, left = FreePlace(gunner, here, room, -1), right = FreePlace(gunner, here, room, 1);
         if (left == here) return 0;
         if ((gunner.MainState == UNITACTION.run || gunner.isJump()) && (danger ? IsFree(here + asideGoal) : !MeetsBoss(here + asideGoal))) return asideGoal;
@@ -59,7 +61,7 @@ public sealed partial class UnitNpc
     /// <summary>Who is called is seen beside him from the first moment.</summary>
     void AppearAside()
     {
-        (turned, aside, asideGoal, danger) = (0, 0, 0, NearestDanger());
+        (turned, aside, asideGoal, seenAt, danger) = (0, 0, 0, UnitPos.X, NearestDanger());
         if (Manager.Instance.sc_Player is { } gunner && gunner) front = SideOf(gunner);
         aside = asideGoal = StandsAside(UNITACTION.idle);
     }

@@ -65,7 +65,7 @@ public sealed partial class UnitZombie
     /// <summary>Who walks in others steps to the side of them, and the fallen lie behind those who still stand.</summary>
     void StepAside()
     {
-        const float Settles = 0.16f, Changes = 0.24f, Passes = 0.1f, Falls = 0.1f, Loosens = 0.92f, Shuffles = 0.9f, Reach = 0.5f, Hurries = 1.6f, Steps = 0.25f, Behind = 0.2f, Wall = 0.9f, InHisShade = 0.4f, Darkens = 0.1f;
+        const float Settles = 0.16f, Changes = 0.24f, Passes = 0.1f, Falls = 0.1f, Loosens = 0.92f, Shuffles = 0.9f, Reach = 0.5f, Hurries = 1.6f, Steps = 0.25f, Behind = 0.2f, InHisShade = 0.4f, Darkens = 0.1f;
         if (!IsOneOfMany || isClimb())
         {
             if (aside != default) aside = new(Approach(aside.X, 0, Settles), 0, Approach(aside.Z, 0, Settles));
@@ -89,7 +89,7 @@ public sealed partial class UnitZombie
         bool windsUp = giant && giant!.IsStriking, yields = giant && (!strikes || windsUp);
         if (yields && !throws) x = OutOf(giant!, x);
         float place = (float)row / (Rows - 1), z = DepthOf(shares ? place : (lane / LaneWidth + 1) / 2, shares, out bool meetsHim) - UnitPos.Z;
-        if (yields) z = MathF.Min(giant!.standsBack + Behind, Wall) - UnitPos.Z;
+        if (yields) z = MathF.Min(giant!.standsBack + Behind, Hindmost) - UnitPos.Z;
         float pace = (strikes ? Hurries : Shuffles) * Clock.Delta;
         Vector3 before = aside;
         aside = new(Walked(aside.X, x, Settles, pace), 0, Walked(aside.Z, z, meetsHim ? Passes : Changes, meetsHim ? 1 : pace));
