@@ -208,7 +208,7 @@ public sealed partial class Manager
         Display?.OnDTimer(CompanionWait);
         companionCalls++;
         CompanionTalk(comes: true);
-        if (sc_PoolManager) sc_PoolManager.Show_ObjectPool("fx_GetChr", sc_D.GetPosition());
+        if (sc_PoolManager) sc_PoolManager.Show_ObjectPool("fx_GetChr", sc_D.SeenAt);
     }
 
     /// <summary>One line a call, in turn as she comes and shortly before she leaves.</summary>
