@@ -120,7 +120,7 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
             || Street(left, right) is not { } street) return false;
         Places.Add((left, right, thing.Mesh));
         float top = street.Top + thing.Height, z = SceneryGround.Front;
-        float at = top + (isRoom ? turf ? Gap + Higher : Gap : MathF.Max(-0.05f - mesh.High.Y * scale, 0)), bottom = at + (isRoom ? Floor : mesh.Low.Y) * scale - Margin;
+        float at = top + (isRoom ? turf ? Gap + Higher : Gap : MathF.Max(-0.05f - mesh.High.Y * scale, 0)), bottom = isRoom ? at + Floor * scale + ground.Row * 0.4f : at + mesh.Low.Y * scale - Margin;
         pen.On(MapCombineCheck.strWallName, x, street.Top);
         if (theme.StreetStyle == "planks") z -= 0.22f;
         else if (turf) Hollow(left, right, bottom, top, z -= 0.1f);
