@@ -140,7 +140,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
     /// <summary>Where something large hangs already.</summary>
     readonly List<Vector2> sights = [];
 
-    /// <summary>Before doors and windows take the wall, one of the place's own large things gets the middle of it, under a lamp. None is seen twice in half a stage.</summary>
+    /// <summary>Before doors and windows take the wall, one of the place's own large things gets the middle of it, and a lamp if there is none. None is seen twice in half a stage.</summary>
     void Sight(float left, float right, float low, float high, float z)
     {
         const float Apart = 11, Again = 40, Edge = 0.15f, Lowest = 0.25f, Aside = 0.3f;
@@ -161,7 +161,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
                 sights.Add(new(x, low));
                 pen.Remember(name, x);
                 pen.Put(name, new(x, low, z - SceneryWalls.Relief));
-                pen.Put("wall_spot", new(x, low + mesh.High.Y, z), tint: theme.Lamp);
+                if (!shape.HasLamp(x, low + mesh.High.Y)) pen.Put("wall_spot", new(x, low + mesh.High.Y, z), tint: theme.Lamp);
                 return;
             }
         }
