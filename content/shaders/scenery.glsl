@@ -5,7 +5,7 @@
 #include "lane"
 
 uniform vec4 _Lights[24];    // place and 1 / reach, then colour, of each light; a: the height of the ground on which its pool lies
-uniform vec4 _Reaching;      // x: how many of them reach it, y: how close a body's clothes fold, zw: where it was hit, from its own place
+uniform vec4 _Reaching;      // x: how many of them reach it
 uniform vec4 _Above;
 uniform vec4 _Below;
 uniform vec4 _Rim;
@@ -15,12 +15,6 @@ uniform vec4 _Fog;
 uniform vec4 _FogRange;      // where it begins, thickness, height of mist, wetness of the ground
 uniform vec4 _Color;
 uniform float _Recede;       // 1 in a fight, more before a boss: what stands behind it steps back
-#ifdef SKINNED
-uniform vec4 _Shade;         // what a body's shadow side takes from the place where it stands
-uniform vec4 _Gloom;         // x: how dark the room is in which the body stands, y: how much it stands in its own light, z: how much haze lies before it, w: how far it keeps the strong colours of the living, 1 for the one who is played
-uniform vec4 _Own;
-uniform vec4 _Beside[2];     // xy: the way to the lamp or fire beside the body, z: how far it burns right behind it, w: how much the body keeps to its own few colours; then the light's colour, a: how strong it is
-#endif
 #if defined(WORN) || defined(WATER)
 uniform sampler2D _Noise;
 uniform float _Wear;
@@ -38,18 +32,10 @@ out vec4 color;
 #ifdef SIDES
 out vec2 side;
 #endif
-#ifdef SKINNED
-out vec2 stuff;
-out float fold;
-#endif
 
 void main()
 {
     toWorld(at, normal);
-#ifdef SKINNED
-    stuff = cornerBones.zw / vec2(255.0, 127.5) - vec2(0.0, 1.0);
-    fold = dot(cornerAt, vec3(0.32, 1.0, 0.44)) * _Reaching.y;
-#endif
 #ifdef SIDES
     side = cornerAt.xy;
 #endif
@@ -65,57 +51,16 @@ out vec4 result;
 in vec2 side;   // x: -0.5 to 0.5
 #endif
 
-#ifdef SKINNED
-in vec2 stuff;   // how sharp its shine is; 1 metal, -1 flesh, 0 what is neither
-in float fold;
-
-// Tells cloth, skin, leather and metal apart by what they do with the same light. `glint` lies over everything else.
-vec3 madeOf(vec3 c, vec3 base, vec3 n, float level, float large, out vec3 glint)
-{
-    float metal = max(stuff.y, 0.0), flesh = max(-stuff.y, 0.0), cloth = clamp(1.0 - 4.0 * stuff.x, 0.0, 1.0), edge = 1.0 + n.z;
-    // metal shows the sky above a dark line, and the ground below
-    float up = -2.0 * n.z * n.y + 0.25 * n.x;
-    float mirrored = mix(0.16 + 0.3 * smoothstep(-0.3, -1.0, up), 1.3 - 0.8 * smoothstep(0.1, 0.9, up), smoothstep(-0.06, 0.1, up));
-    c = mix(c, (base * 1.15 + 0.03) * (mirrored * level), metal * 0.85);
-    // blood shows through skin where the light ends
-    float dusk = smoothstep(0.6, -0.1, dot(n, vec3(-0.25, 0.75, -0.6)));
-    c *= mix(vec3(1.0), vec3(1.3, 0.8, 0.68), flesh * dusk);
-    // loose threads catch the light around cloth
-    c += (base + 0.05) * (cloth * large * level * smoothstep(0.25, 0.85, edge));
-    // the sharper a shine, the smaller and brighter; what has one is darker beside it
-    float near = dot(n, vec3(-0.26, 0.44, -0.86)), wide = mix(0.34, 0.035, stuff.x);
-    float shine = smoothstep(1.0 - wide, 1.0 - 0.35 * wide, near) * stuff.x * (0.3 + 0.7 * stuff.x + 0.5 * flesh);
-    c *= 1.0 - 0.5 * max(1.0 - 3.0 * abs(stuff.x - 0.5), 0.0) * (1.0 - metal) * (1.0 - flesh) * (0.25 + 0.7 * smoothstep(0.95, 0.5, near));
-    glint = mix(base * 1.2 + 0.65 * stuff.x, base * 1.5 + 0.3, metal) * (shine * level);
-    return c;
-}
-#endif
 
 void main()
 {
     vec3 n = normalize(normal);
-#ifdef SKINNED
-    // what is hardly wider than a pixel has no edges of its own: seams, fingers and buckles would glitter
-    float calm = 1.0 - smoothstep(0.25, 0.9, length(fwidth(n)));
-    // cloth lies in folds across the limbs
-    float large = (1.0 - smoothstep(0.8, 2.0, fwidth(fold))) * (1.0 - _Beside[0].w);
-    n.y += 0.45 * large * clamp(1.0 - 4.0 * stuff.x, 0.0, 1.0) * sin(fold + 2.0 * sin(fold * 0.37));
-    vec3 glint;
-#endif
     vec3 base = color.rgb * color.rgb * _Color.rgb;
-#ifdef SKINNED
-    // white cloth needs room above it, or its folds burn out
-    float pale = smoothstep(0.25, 0.9, min(base.r, min(base.g, base.b)));
-    base *= 1.0 - 0.46 * pale;
-#endif
 #ifdef STUDIO
     vec3 light = mix(vec3(0.34, 0.36, 0.46), vec3(0.62, 0.64, 0.72), n.y * 0.5 + 0.5);
     light += vec3(1.25, 1.15, 0.98) * max(dot(n, vec3(-0.42, 0.58, -0.70)), 0.0);
     float edge = 1.0 + n.z;
     vec3 c = base * light;
-#ifdef SKINNED
-    c = madeOf(c, base, n, 1.0, large, glint) + glint;
-#endif
     c += vec3(0.20, 0.26, 0.40) * (edge * edge * edge * 0.6) * (0.2 + base);
 #else
 #ifdef WORN
@@ -175,7 +120,6 @@ void main()
 #endif
     float deep = max(at.z - _FogRange.x, 0.0);
     light *= 1.0 - min(deep * 0.19, 0.75);
-#ifndef SKINNED
     // many flashes in one place leave a wall its colours, and a lamp leaves snow its shades
     float most = max(light.r, max(light.g, light.b));
     light /= 1.0 + max(max(0.4 * most - 0.88, 0.9 * most * base.g - 0.6), 0.0);
@@ -183,26 +127,10 @@ void main()
     // outside the lamps' pools it is darker than who walks on it
     light *= 0.6 + 0.4 * smoothstep(1.0, 4.0, most);
 #endif
-#endif
-#ifdef SKINNED
-    // the less light there is, the more a body stands out by its edges
-    float night = max(_Gloom.x, 1.0 / (1.0 + 3.0 * dot(light, vec3(0.33))));
-    // whoever moves is seen everywhere, in his own colours, and no flash burns them out
-    light = mix(light, vec3(dot(light, vec3(0.33))), 0.3 + 0.35 * _Gloom.w) * 1.15;
-    light = light / (1.0 + 0.6 * max(light.r, max(light.g, light.b))) + vec3(0.55, 0.53, 0.57);
-    light = mix(light, mix(vec3(1.0), _Own.rgb, 0.25) * dot(light, vec3(0.45)), _Gloom.y);
-    // his own light falls from above and before him: chin, belly and the backs of limbs turn away from it, and legs are darker than faces
-    float form = smoothstep(-0.65, 0.85, dot(n, vec3(-0.15, 0.78, -0.4)));
-    light *= (0.55 - 0.3 * pale + (0.62 + 0.3 * pale) * form) * (0.74 + 0.3 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y));
-#endif
     if (_Sun.a > 0.0)
     {
         vec3 way = (_SunAt.xyz - at) * vec3(1.0, 1.0, _SunAt.w);
         float lit = clamp(dot(n, way) * inversesqrt(dot(way, way)) * 0.8 + 0.2, 0.0, 1.0);
-#ifdef SKINNED
-        light *= vec3(0.55, 0.49, 0.65);
-        lit = 1.5 * smoothstep(0.1, 0.85, lit);
-#endif
         light += _Sun.rgb * (_Sun.a * lit);
     }
     vec3 c = base * light;
@@ -218,79 +146,24 @@ void main()
 
     // cool light on edges and tops lifts things from the dark
     float edge = 1.0 + n.z;
-#ifdef SKINNED
-    c = madeOf(c, base, n, dot(light, vec3(0.33)), large, glint);
-    // a dark line below and beside each part of a body keeps those in a crowd apart
-    c *= 1.0 - 0.5 * calm * smoothstep(0.35, 0.95, edge) * clamp(0.8 - n.y, 0.0, 1.0);
-    edge *= 1.45;
-    // it falls from above and behind, so that the lower edges stay soft
-    float behind = calm * edge * edge * night * clamp(0.35 + n.y, 0.06, 1.0);
-    vec3 rim = mix(_Rim.rgb, _Own.rgb, _Gloom.y);
-    c = c * (1.0 - 0.2 * _Gloom.x) + rim * rim * behind * 0.8 * (0.3 + base);
-    // a fire or lamp beside him brightens his own colours on the side that is turned to it, most along its edge; the other one lies in the shade of the place, as he does between two lamps
-    float turned = dot(n.xy, _Beside[0].xy) + 0.4 * edge * _Beside[0].z, lit = smoothstep(-0.15, 0.9, turned), away = smoothstep(0.3, -0.5, turned);
-    vec3 shade = mix(_Shade.rgb, vec3(0.94 + 0.06 * _Gloom.w), 0.5 * (form + _Gloom.w * (1.0 - form)) + 0.25 * max(-stuff.y, 0.0)), lamp = _Beside[1].rgb * (0.4 + 0.6 * _Beside[1].rgb);
-    c *= mix(shade, mix(vec3(0.95), 0.67 * shade, away), _Beside[1].a) + lamp * (1.7 * lit * _Beside[1].a);
-    // the air of the place lies over what is dark in it, or blue cloth would know nothing of a red night
-    c += _Shade.rgb * _Shade.rgb * (0.07 * (1.0 - form + min(edge, 1.0)) * (1.0 - 0.7 * max(stuff.y, -stuff.y)) * (1.0 - 0.6 * lit * _Beside[1].a));
-    // and lies as a sheen on what is dark there, or blue cloth would know nothing of a red fire
-    c += _Beside[1].rgb * (_Beside[1].a * (calm * lit * smoothstep(0.3, 1.2, edge) * (0.24 + 1.1 * base) + 0.4 * smoothstep(0.0, 0.85, turned) * max(0.6 - dot(c, vec3(0.5)), 0.0)));
-    // he who is played keeps the strongest colours of all, and his friends nearly as strong ones
-    c = max(mix(vec3(dot(c, vec3(0.35, 0.5, 0.15))), c, 1.0 + 0.2 * _Gloom.w), 0.0) * (1.0 + 0.4 * _Gloom.w);
-    // who comes in crowds is one light mass and one dark: lamps and limbs only shade them
-    const vec3 grey = vec3(0.35, 0.5, 0.15);
-    c = mix(c, base * clamp(0.5 + 0.5 * dot(c, grey) / (dot(base, grey) + 0.02), 0.62, 1.35), 0.8 * _Beside[0].w);
-    // however many lights there are, pale coats keep their folds
-    float most = max(c.r, max(c.g, c.b));
-    c = c / (1.0 + max(most - 0.42, 0.0)) + glint * (1.0 - 0.7 * _Beside[0].w);
-#else
     vec3 rim = _Rim.rgb;
-#endif
     c += rim * rim * (edge * edge * (0.0875 + 0.2625 * max(n.y, 0.0))) * (0.15 + base);
 #endif
 
-#if defined(SKINNED) && !defined(STUDIO)
-    // what shines on a body is round all the same
-    c = mix(c, base * (0.9 + 1.5 * form), color.a);
-#else
     c = mix(c, base * 3.0, color.a);
-#endif
-#if defined(SKINNED) && !defined(STUDIO)
-    // a hit burns along a body's edges; what faces the viewer keeps its own colours, however fast the hits follow one another
-    float hit = _Object[4].a * (0.06 + 0.84 * smoothstep(0.35, 1.3, edge));
-    if (_Reaching.w > 0.0)
-    {
-        // round the place where it landed, and a thin line of it elsewhere
-        vec2 off = at.xy - vec2(_Object[0].w, _Object[1].w) - _Reaching.zw;
-        float near = exp(-18.0 * dot(off, off));
-        hit = _Object[4].a * (near * (0.45 + 0.85 * smoothstep(0.2, 1.2, edge)) + 0.3 * smoothstep(1.0, 1.45, edge));
-    }
-    hit = min(hit, 0.9);
-    c = mix(c, _Object[4].rgb * (0.05 + min(dot(c, vec3(1.3)), 1.8)), hit);
-    // whatever light he stands in, the skin of the living keeps its own hue: light only makes it brighter or darker
-    float alive = max(-stuff.y, 0.0) * clamp(6.0 * (base.r - base.g), 0.0, 0.8);
-    c = mix(c, base * (dot(c, vec3(0.35, 0.5, 0.15)) / (0.01 + dot(base, vec3(0.35, 0.5, 0.15)))), alive);
-#else
     c = mix(c, _Object[4].rgb * 1.5, _Object[4].a);
-#endif
 #ifndef STUDIO
-#ifdef SKINNED
-    // haze takes the contrast first, then the colours
-    c = mix(c, (_Fog.rgb * _Fog.rgb + 0.02) * (0.3 + 1.1 * dot(c, vec3(0.35, 0.5, 0.15))), _Gloom.z);
-#endif
     float fog = 1.0 - exp(-deep * _FogRange.y);
     // what lies on the ground is lit by the street, and brighter than the air above
     float mist = (1.0 - fog) * clamp(1.0 - at.y / max(_FogRange.z, 0.01), 0.0, 0.8) * clamp(deep * 1.5 - 0.5, 0.0, 1.0);
     // the sun has dried it
     mist *= 1.0 - _Sun.a;
     c = mix(c, _Fog.rgb * _Fog.rgb * (1.0 + 0.7 * mist), (fog + mist) * (1.0 - 0.6 * color.a));
-#ifndef SKINNED
     // the brighter a wall is, the more it gives way; what shines goes on burning, but not the town behind, whose haze shines at 0.9
     float town = step(2.0, at.z) * step(0.88, color.a) * step(color.a, 0.92);
     float behind = _Recede * smoothstep(0.3, 0.7, at.z) * max(1.0 - 2.8 * color.a, 0.7 * town), bright = dot(c, vec3(0.35, 0.5, 0.15));
     // and cooler, so that the warm colours are those of who fights
     c *= mix(vec3(1.0), vec3(0.72, 0.88, 1.06), min(behind, 1.0)) * (pow(0.72 / (1.0 + 1.5 * bright), behind) * lane(at.y, bright));
-#endif
 #endif
     float alpha = _Object[3].a;
 #ifdef SHADE

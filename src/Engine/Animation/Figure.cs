@@ -90,6 +90,9 @@ public sealed class Figure : Renderer, INamesContent
         var hook = sway.Rests ? null : Hook;
         for (int i = 0; i < bones.Length; i++)
             if (bones[i]) into[i] = binds[i] * (hook is null ? Seen(bones[i], sway) : sway.Dangle(bones[i].Matrix, hook.Position));
+        if (sway.Rests || hook is not null) return;
+        foreach (var (i, above) in body.Skeleton.Loose)
+            if (bones[i]) into[i] = binds[i] * sway.Flap(bones[i].Matrix, bones[i].Position, above);
     }
 
     /// <summary>Where it hangs on somebody's back, if it does.</summary>
@@ -100,12 +103,18 @@ public sealed class Figure : Renderer, INamesContent
 
     internal void Kick(float strength) => sway.Kick(-strength * Object.Forward.X);
 
+    /// <summary>A giant's head, shoulders and belly are thrown along x, the faster the farther. Height: the part of the body's own at which it struck.</summary>
+    public void Throw(float way, float height) => sway.Throw(way, height);
+
     internal void Quiver(float strength, float at) => sway.Quiver(strength, at);
 
     /// <summary>Before each picture of the world. Bodies in windows have no weight.</summary>
     internal void Follow()
     {
-        if (body is not null && Wearer() == this) sway.Follow(Object.Position, Object.Forward.X, body.Mesh.Reach * Object.Scale.Y, Hangs);
+        if (body is null || Wearer() != this) return;
+        float height = body.Mesh.Reach * Object.Scale.Y;
+        int pelvis = Sway.IsGiant(height) ? body.Skeleton.Pelvis : -1;
+        sway.Follow(Object.Position, Object.Forward.X, height, Hangs, pelvis < 0 ? 0 : bones[pelvis].Position.Y - Object.Position.Y);
     }
 
     /// <summary>Caps, bags and guns hang on the bones of a body, and move with it.</summary>

@@ -282,7 +282,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         Vector3? way = Watches is { } place
             ? Vector3.Transform(place - Object.Position - new Vector3(0, Face * body!.Size * Object.Scale.Y, 0), Quaternion.Conjugate(Object.Rotation))
             : null;
-        vigil.Advance(way, layers[0].Stir(body!.Skeleton), body.Size, delta);
+        vigil.Advance(way, layers[0].Stir(body!.Skeleton), layers[0].Clip is { Speed: not 0 }, body.Size, delta);
     }
 
     BakedMotion Sided(BakedMotion clip) => clip.Motion.Leftwards.Length > 0 && Object.Forward.X < -0.5f ? Find(clip.Motion.Leftwards) ?? clip : clip;

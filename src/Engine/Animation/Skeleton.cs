@@ -17,6 +17,8 @@ sealed class Skeleton
     internal readonly int Rig, Pelvis, Spine, Head, Jaw, Smile, Brow, RightBrow, LeftBrow, Hand;
     /// <summary>Both upper ones, as far as there are any.</summary>
     internal readonly int[] Arms;
+    /// <summary>What isn't fast to a giant's body, and how far above its joint it sits on it, as a part of his height: hats, and beards and tails, which hang.</summary>
+    internal readonly (int Bone, float Above)[] Loose;
     /// <summary>The spine and everything above it.</summary>
     internal readonly bool[] IsUpper;
 
@@ -36,6 +38,7 @@ sealed class Skeleton
         (Rig, Pelvis, Spine, Head, Hand) = (Find("Rig"), Find("Rig Pelvis"), Find("Rig Spine"), Find("Rig Head"), Find("Rig R Hand"));
         (Jaw, Smile, Brow, RightBrow, LeftBrow) = (Find("Rig Jaw"), Find("Rig Smile"), Find("Rig Brow"), Find("Rig R Brow"), Find("Rig L Brow"));
         Arms = [.. new[] { Find("Rig R UpperArm"), Find("Rig L UpperArm") }.Where(arm => arm >= 0)];
+        Loose = [.. new[] { ("Rig Hat", 0.2f), ("Rig Beard", 0), ("Rig Skirt", 0) }.Select(loose => (Find(loose.Item1), loose.Item2)).Where(loose => loose.Item1 >= 0)];
         IsUpper = new bool[names.Length];
         for (int i = 1; i < names.Length; i++) IsUpper[i] = i == Spine || IsUpper[parents[i]];
     }

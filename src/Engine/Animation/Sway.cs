@@ -20,6 +20,10 @@ sealed class Sway
     /// <summary>How a load swings: by how much more than the body, about what height above its hook, and how a turn flings it.</summary>
     const float Loose = 2.4f, Strap = 0.1f, Fling = 2;
     const float MostLean = 0.2f, MostSwing = 0.45f, MostSunk = 0.2f, MostDent = 0.05f;
+    /// <summary>How far a blow throws head and shoulders of a giant, how far in it drives his belly, and how far his flesh comes after his steps, as a part of his height.</summary>
+    const float MostThrown = 0.32f, MostStaved = 0.1f, MostLate = 0.05f;
+    /// <summary>From this height on steps are so heavy that flesh, head and hat come after them.</summary>
+    const float Giant = 1;
 
     Vector3 place, speed;
     double seen = double.NegativeInfinity;
@@ -28,7 +32,11 @@ sealed class Sway
     float struck;
     /// <summary>What he carries on his back.</summary>
     Spring load;
-    float height;
+    /// <summary>A giant's shoulders and head, thrown by blows.</summary>
+    Spring thrown, nape;
+    /// <summary>How high his belly, his head and his hat are carried, each by the one before.</summary>
+    Spring belly, crown, hat;
+    float height, hips;
     bool hangs;
     /// <summary>Where he looks along x, and how far his feet have turned there.</summary>
     float faces, turned = 1;
@@ -36,7 +44,10 @@ sealed class Sway
     /// <summary>Nothing to be seen of it.</summary>
     internal bool Rests { get; private set; } = true;
 
-    internal void Follow(Vector3 now, float looks, float bodyHeight, bool isHanging)
+    internal static bool IsGiant(float height) => height > Giant;
+
+    /// <summary>The hips' height above the ground matters for giants only.</summary>
+    internal void Follow(Vector3 now, float looks, float bodyHeight, bool isHanging, float hipsUp = 0)
     {
         float passed = (float)(Clock.Time - seen);
         if (passed == 0) return;
@@ -48,8 +59,12 @@ sealed class Sway
         if (passed is < 0 or > LongestPause || way.LengthSquared() > Fastest * Fastest * passed * passed)
         {
             (lean, head, sunk, dent, load, speed, turned, Rests) = (default, default, default, default, default, default, 1, true);
+            (thrown, nape, hips) = (default, default, hipsUp);
+            belly = crown = hat = new() { At = hipsUp };
             return;
         }
+        bool steps = hipsUp != hips;
+        hips = hipsUp;
         if (turns)
         {
             (turned, Rests) = (0, false);
@@ -58,7 +73,7 @@ sealed class Sway
         turned = isHanging ? 1 : MathF.Min(turned + passed / Turning, 1);
         var before = speed;
         speed = way / passed;
-        if (Rests && speed == before) return;
+        if (Rests && speed == before && !steps) return;
         Push(before, speed);
         float slower = MathF.Sqrt(Person / height);
         for (float left = passed; left > 1e-5f; left -= LongestStep)
@@ -69,13 +84,40 @@ sealed class Sway
             load.Advance(lean.At, 13 * slower, 0.22f, delta);
             sunk.Advance(0, 24 * slower, 0.42f, delta);
             dent.Advance(0, 44 * slower, 0.2f, delta);
+            if (height > Giant) FollowGiant(delta);
         }
         float most = hangs ? MostSwing : MostLean;
         lean.At = Math.Clamp(lean.At, -most, most);
         sunk.At = Math.Clamp(sunk.At, -MostSunk / 2, MostSunk);
-        dent.At = Math.Clamp(dent.At, -MostDent, MostDent);
+        float deepest = height > Giant ? MostStaved : MostDent;
+        dent.At = Math.Clamp(dent.At, -deepest, deepest);
         Rests = turned == 1 && MathF.Abs(lean.At) + MathF.Abs(head.At) + MathF.Abs(sunk.At) + MathF.Abs(dent.At) + MathF.Abs(load.At) < Least
-            && MathF.Abs(lean.Speed) + MathF.Abs(sunk.Speed) + MathF.Abs(dent.Speed) + MathF.Abs(load.Speed) < 10 * Least;
+            && MathF.Abs(lean.Speed) + MathF.Abs(sunk.Speed) + MathF.Abs(dent.Speed) + MathF.Abs(load.Speed) < 10 * Least
+            && MathF.Abs(thrown.At) + MathF.Abs(nape.At) + MathF.Abs(belly.At - hips) + MathF.Abs(hat.At - hips) < Least
+            && MathF.Abs(thrown.Speed) + MathF.Abs(nape.Speed) + MathF.Abs(belly.Speed) + MathF.Abs(hat.Speed) < 10 * Least;
+    }
+
+    void FollowGiant(float delta)
+    {
+        thrown.Advance(0, 23, 0.36f, delta);
+        thrown.At = Math.Clamp(thrown.At, -MostThrown, MostThrown);
+        nape.Advance(thrown.At, 25, 0.24f, delta);
+        belly.Advance(hips, 21, 0.2f, delta);
+        crown.Advance(belly.At, 26, 0.34f, delta);
+        hat.Advance(crown.At, 24, 0.24f, delta);
+    }
+
+    /// <summary>A blow throws a giant's head and shoulders along its way and drives his belly in. His feet stay, and so does whatever he is about to do.</summary>
+    internal void Throw(float way, float at)
+    {
+        const float Begun = 0.016f, Stave = 0.26f;
+        thrown.Speed += way;
+        // the picture in which it strikes shows it already
+        thrown.At += way * Begun;
+        nape.At += way * Begun * 0.5f;
+        dent.Speed += way * Stave;
+        struck = Math.Clamp(at, 0.3f, 0.6f);
+        Rests = false;
     }
 
     /// <summary>Throws the upper body to that side, as a shot does. Who shoots has turned.</summary>
@@ -119,10 +161,34 @@ sealed class Sway
         if (dent.At != 0) aside += height * dent.At * MathF.Max(1 - 9 * (up - struck) * (up - struck), 0);
         // heads and what hangs on the shoulders come later than the hips
         if (!hangs) turn += (head.At - lean.At) * Math.Clamp((up - 0.42f) * 5, 0, 1) * 1.6f;
+        float late = 0;
+        if (height > Giant && !hangs)
+        {
+            const float Head = 0.58f;
+            float high = Math.Clamp((up - 0.24f) / (Head - 0.24f), 0, 1), top = Math.Clamp((up - 0.42f) / (Head - 0.42f), 0, 1);
+            high *= high * (3 - 2 * high);
+            float nods = Lag(crown.At - hips);
+            late = Blend.Lerp(Lag(belly.At - hips) * Math.Clamp((up - 0.16f) * 8, 0, 1), nods, top);
+            turn += high * thrown.At + top * (1.1f * (nape.At - thrown.At) - 2.6f * nods / height * faces);
+            aside += height * 0.34f * thrown.At * high;
+        }
         float low = 1 - sunk.At, wide = 1 / MathF.Sqrt(low);
         var bent = bone * Matrix4x4.CreateTranslation(-joint) * Matrix4x4.CreateRotationZ(hangs ? turn : -turn)
-            * Matrix4x4.CreateTranslation(joint - place) * Matrix4x4.CreateScale(wide, low, wide) * Matrix4x4.CreateTranslation(place with { X = place.X + aside });
+            * Matrix4x4.CreateTranslation(joint - place) * Matrix4x4.CreateScale(wide, low, wide) * Matrix4x4.CreateTranslation(place + new Vector3(aside, late, 0));
         return turned < 1 ? bent * Round(up) : bent;
+    }
+
+    float Lag(float far) => Math.Clamp(far, -MostLate * height, MostLate * height);
+
+    /// <summary>A giant's hat jumps as he sets his foot down, and tips as his head is thrown; a beard or a coat's tails swing the other way.</summary>
+    internal Matrix4x4 Flap(in Matrix4x4 thing, Vector3 joint, float above)
+    {
+        const float Lift = 0.036f, Tip = 0.3f;
+        float up = Math.Clamp((hat.At - crown.At) / height * 0.8f, -Lift, Lift), tip = Math.Clamp((nape.At - thrown.At) * 1.2f - 5 * up * faces, -Tip, Tip);
+        var hook = joint + new Vector3(0, above * height, 0);
+        if (above > 0) up = MathF.Max(up, 0);
+        return Bend(thing * Matrix4x4.CreateTranslation(-hook) * Matrix4x4.CreateRotationZ(above > 0 ? -tip : 0.7f * tip)
+            * Matrix4x4.CreateTranslation(hook + new Vector3(0, up * height, 0)), joint);
     }
 
     /// <summary>What hangs on his back swings on when he has stopped or turned.</summary>

@@ -21,8 +21,8 @@ sealed class Vigil
 
     internal void End() => (still, aside, down, awake) = (0, 0, 0, 0);
 
-    /// <summary>The way goes from the face to what it looks at, as the body sees it, or nowhere.</summary>
-    internal void Advance(Vector3? way, float stir, float size, float delta)
+    /// <summary>The way goes from the face to what it looks at, as the body sees it, or nowhere. Who walks or runs keeps his eyes on it.</summary>
+    internal void Advance(Vector3? way, float stir, bool walks, float size, float delta)
     {
         if (way is null && Rests) return;
         float quick = size < Person ? Short : 1;
@@ -32,7 +32,7 @@ sealed class Vigil
         breath = (breath + quick * delta / BreathTime) % 1;
         rock = (rock + quick * delta / RockTime) % 1;
         if (way is not { } to) return;
-        float far = MathF.Sqrt(to.X * to.X + to.Z * to.Z), much = InBlow + (1 - InBlow) * still;
+        float far = MathF.Sqrt(to.X * to.X + to.Z * to.Z), much = walks ? 1 : InBlow + (1 - InBlow) * still;
         aside += (Math.Clamp(MathF.Atan2(to.X, to.Z), -Aside, Aside) * much - aside) * soon;
         down += (Math.Clamp(MathF.Atan2(-to.Y, far), -Up, Down) * much - down) * soon;
     }

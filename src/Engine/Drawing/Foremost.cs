@@ -18,7 +18,7 @@ static class Foremost
     static readonly List<Figure> parts = [];
 
     /// <summary>How broad the edge of the others is, who have no line: light where the night falls on them from above and behind, dark below.</summary>
-    const float Edge = 0.0075f, Friend = 0.008f;
+    const float Edge = 0.0075f, Friend = 0.005f;
 
     static readonly Material edge = new() { Shader = "outline", Look = "EDGE" };
 
@@ -44,7 +44,7 @@ static class Foremost
         bool isGiant = figure.Wearer() is { Mesh: { } body } wearer && body.Bounds.High.Y * wearer.Object.Scale.Y > Giant;
         var whose = figure.Wearer();
         if (lit > 0) Surfaces.DrawFarSide(figure, edge, Atmosphere.Now.Rim.WithAlpha(whose.Edge * (1 - Faint * whose.Plain)), DepthOf(figure) with { Z = Edge * lit }, isGiant ? GiantStandsOut : StandsOut);
-        // in a fight a friend has a line of his own colour outside of that, wherever he stands
+        // in a fight a friend has a dark line of his own colour outside of that, wherever he stands: the light one is the gunner's alone
         float friend = whose.Friend.A * MathF.Min(ShaderGlobals.GetFloat("_Recede"), 1);
         if (friend > 0) Surfaces.DrawFarSide(figure, edge, whose.Friend, DepthOf(figure) with { Z = Edge * MathF.Max(lit, 0) + Friend * friend }, GiantStandsOut, even: true);
     }

@@ -47,14 +47,11 @@ static class Surfaces
     internal static void Draw(Renderer renderer, MeshData? mesh, in Matrix4x4 place, Vector3 low, Vector3 high, float alpha)
     {
         var material = renderer.Material ?? (renderer is Model { Dark: true } or Figure { Dark: true } ? dark : scenery);
-        int reaching = words.Length > 0 || !Shader.IsLit(material) ? 0 : Lights.Select(low, high, lights);
+        int reaching = words.Length > 0 || mesh is null || !Shader.IsLit(material) ? 0 : Lights.Select(low, high, lights);
         var shader = Shader.Get(material, words, mesh is null);
         shader.Use(material, Picture);
         SetObject(place, renderer.Tint.WithAlpha(alpha), renderer.Flash);
         shader.Set("_Object", values, values.Length);
-        // large clothes have larger folds, and more of them
-        shader.Set("_Reaching", new Vector4(reaching, renderer is Figure { Shared.Size: var size } ? 630 / (1 + 2 * size) : 0, renderer.FlashAt.X, renderer.FlashAt.Y));
-        if (reaching > 0) shader.Set("_Lights", lights, reaching * 2);
         if (mesh is null)
         {
             var figure = (Figure)renderer;
@@ -65,10 +62,16 @@ static class Surfaces
             (values[0], values[1]) = Beside(wearer);
             values[0].W = wearer.Plain;
             shader.Set("_Beside", values, 2);
+            shader.Set("_Struck", new Vector4(renderer.FlashAt, 0, 0));
             DrawBody(shader, figure);
             if (words.Length == 0 && alpha >= 1 && !figure.Dark) Foremost.DrawEdge(figure);
         }
-        else mesh.OnDevice?.Draw();
+        else
+        {
+            shader.Set("_Reaching", new Vector4(reaching, 0, 0, 0));
+            if (reaching > 0) shader.Set("_Lights", lights, reaching * 2);
+            mesh.OnDevice?.Draw();
+        }
     }
 
     /// <summary>All that somebody wears is lit as he is, and so is his edge.</summary>

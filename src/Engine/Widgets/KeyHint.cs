@@ -9,6 +9,8 @@ public sealed class KeyHint : Component, IAnimated
 
     static readonly Dictionary<Key, string> names = Enum.GetValues<Key>().Distinct().ToDictionary(key => key, NameOf);
 
+    static readonly Color quietCap = new(0.2f, 0.25f, 0.37f), quietSign = new(0.7f, 0.76f, 0.88f);
+
     Button? button;
     Sprite cap = null!;
     Label label = null!;
@@ -28,6 +30,9 @@ public sealed class KeyHint : Component, IAnimated
 
     /// <summary>A key that is down already presses too, as soon as the button can be reached: for what goes on while it is held.</summary>
     [Authored] public bool Holds { get; set; }
+
+    /// <summary>Dark, with a pale sign: who knows it looks at what stands beside it.</summary>
+    [Authored] public bool Quiet { get; set; }
 
     /// <summary>For lists of keys: this one is seen, whatever the player uses.</summary>
     public Key Only { get; set; }
@@ -71,6 +76,7 @@ public sealed class KeyHint : Component, IAnimated
         bool isPicture = key is Key.Click or Key.RightClick || sign.StartsWith("Pad", StringComparison.Ordinal), isRound = isPicture || key is >= Key.PadA and <= Key.PadY;
         cap.Image = isPicture ? sign : isRound ? "PadButton" : "KeyCap";
         label.Text = isPicture ? "" : sign;
+        if (Quiet) (cap.Tint, label.Tint) = (isPicture ? quietSign : quietCap, quietSign);
         cap.Width = isRound ? Height : Math.Max(label.Width + 16, Height + 4);
     }
 

@@ -87,7 +87,6 @@ public sealed partial class Manager
     public void D_Hide()
     {
         if (!sc_D) return;
-        if (sc_D.Object.On) CompanionTalk(comes: false);
         sc_D.Object.On = false;
         if (sc_PoolManager) sc_PoolManager.Show_ObjectPool("fx_GetChr", sc_D.Tm.Position);
         if (Display is not { } display) return;

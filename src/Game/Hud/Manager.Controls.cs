@@ -208,11 +208,11 @@ public sealed partial class Manager
         Display?.OnDTimer(CompanionWait);
         companionCalls++;
         CompanionTalk(comes: true);
-        if (sc_PoolManager) sc_PoolManager.Show_ObjectPool("fx_GetChr", sc_D.GetPosition());
+        if (sc_PoolManager) sc_PoolManager.Show_ObjectPool("fx_GetChr", sc_D.SeenAt);
     }
 
-    /// <summary>One line a call, in turn as she comes and as she leaves.</summary>
-    void CompanionTalk(bool comes)
+    /// <summary>One line a call, in turn as she comes and shortly before she leaves.</summary>
+    internal void CompanionTalk(bool comes)
     {
         if (companionCalls % 2 == 1 == comes) Display?.DeeSays(companionLines[companionCalls % companionLines.Length]);
     }

@@ -6,11 +6,11 @@ namespace Nightward.Game;
 /// reads them off the control itself, so that the two always agree. What is left in a gun is the largest thing there: nothing else changes all the time.</summary>
 public sealed class RowKey : Component
 {
-    const float Gap = 7, Waiting = 0.35f, Low = 0.34f;
+    const float Gap = 7, Waiting = 0.3f, WaitingSize = 0.74f, Low = 0.34f;
     /// <summary>Of a gun's picture and number, and how far up the two stand, over the line of the magazine.</summary>
-    const float GunSize = 44, GunLetters = 29, GunRise = 3;
+    const float GunSize = 50, GunLetters = 32, GunRise = 3;
 
-    static readonly Color warning = new(1, 0.42f, 0.36f);
+    static readonly Color warning = new(1, 0.42f, 0.36f), waiting = new(0.6f, 0.66f, 0.8f);
 
     public KeyHint Cap = null!;
     public Sprite Picture = null!, Magazine = null!, Amount = null!;
@@ -58,6 +58,7 @@ public sealed class RowKey : Component
         // what can be used again says so
         if (waits && seen) Picture.Get<TweenScale>()!.Play();
         waits = !seen;
+        if (waits) Picture.Object.LocalScale = new(WaitingSize);
 
         var told = texts.Find(label => label.Object.Active && label.Text != "");
         Read(told ? told.Text : "");
@@ -67,6 +68,7 @@ public sealed class RowKey : Component
             (Amount.Fill, Amount.Tint) = (gauge.Fill, gauge.Tint);
             Text.Tint = gauge.Fill < Low ? warning : told ? told.Tint : Color.White;
         }
+        else Text.Tint = waits ? waiting : Color.White;
         widest = Text.Text == "" ? 0 : Math.Max(widest, Text.Width);
         widestTotal = Total.Text == "" ? 0 : Math.Max(widestTotal, Total.Width);
         Place();

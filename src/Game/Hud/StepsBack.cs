@@ -8,6 +8,7 @@ namespace Nightward.Game;
 public sealed class StepsBack : Component
 {
     const float Seconds = 0.3f, NewsTime = 2;
+    const float Chest = 0.6f;
 
     /// <summary>It goes only where its room is needed, for a mission as well, and nobody behind it sends it away.</summary>
     public bool OnlyForRoom;
@@ -34,11 +35,10 @@ public sealed class StepsBack : Component
 
     bool HidesSomebody() => Get<KeepClear>() is { } covers && covers.Corners() is var (low, high) && HidesSomebody(low, high);
 
-    /// <summary>Whether one of the dead is behind this part of the interface with his chest. Who walks on the floor above only reaches it with a tall hat, and of others
+    /// <summary>Whether one of the dead is behind this part of the interface with his chest, or with what is over it up to this part of his height. Who walks on the floor above only reaches it with a tall hat, and of others
     /// only the feet are in the picture.</summary>
-    internal static bool HidesSomebody(Vector3 low, Vector3 high)
+    internal static bool HidesSomebody(Vector3 low, Vector3 high, float upTo = Chest)
     {
-        const float Chest = 0.6f;
         var game = Manager.Instance;
         if (!game.HasCameras) return false;
         for (int i = 0; i < game.GetZombieCount(); i++)
@@ -47,7 +47,7 @@ public sealed class StepsBack : Component
             if (!zombie.isLife() || !zombie.Object.Active) continue;
             Vector3 foot = zombie.Tm.Position, at = game.GetInGameWorldPosToUiPos(foot), head = game.GetInGameWorldPosToUiPos(foot + new Vector3(zombie.Size.X / 2, zombie.Size.Y, 0));
             float half = head.X - at.X;
-            if (at.X + half > low.X && at.X - half < high.X && Blend.Lerp(at.Y, head.Y, Chest) is var chest && chest > low.Y && chest < high.Y) return true;
+            if (at.X + half > low.X && at.X - half < high.X && Blend.Lerp(at.Y, head.Y, upTo) > low.Y && Blend.Lerp(at.Y, head.Y, Chest) < high.Y) return true;
         }
         return false;
     }

@@ -6,6 +6,7 @@ namespace Nightward.Game;
 public sealed partial class ui_InGameInfo
 {
     const int LastBossSeconds = 20;
+    const float BossRowWidth = 612, BesideBoss = 664;
 
     /// <summary>Below this part of the time a star is lost, by star.</summary>
     static readonly float[] starLimits = [0.2f, 0.4f, 0.6f];
@@ -30,6 +31,9 @@ public sealed partial class ui_InGameInfo
 
     int shownBossSeconds;
 
+    /// <summary>His health, and his name over it, get smaller in a window that is too narrow for all that stands beside them.</summary>
+    internal static float BossRowSize => Math.Min((Interface.Width - BesideBoss) / BossRowWidth, 1);
+
     /// <summary>He comes first then, and what else is shown steps back.</summary>
     internal bool TellsOfBoss => go_BossHp.On;
 
@@ -40,6 +44,7 @@ public sealed partial class ui_InGameInfo
     {
         go_BossHp.On = _state;
         if (!_state) return;
+        go_BossHp.LocalScale = new(BossRowSize);
         BossTotalHp.Set(_totalHp);
         BossHpAmount = 1f / Math.Max(_totalHp.GetHp(), 1);
         BossHp_Update(_totalHp);

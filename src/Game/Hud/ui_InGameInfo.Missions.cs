@@ -59,10 +59,13 @@ public sealed partial class ui_InGameInfo
 
     [Agreed] public void ui_Img_NpcTalk(EnumList.SPEECHBUBBLETYPE _type, EnumList.TALK _talk, float _delayTime) => Run(IE_ui_Img_NpcTalk(_type, _talk, _delayTime));
 
-    /// <summary>A line of talk beside her face, in the stages where it looks on.</summary>
+    /// <summary>A line of talk, in the stages where she looks on: over her, or beside her face when she isn't there.</summary>
     public void DeeSays(int line)
     {
-        if (go_Img_Npc02.Active && Manager.Instance.isGamePlay()) Manager.Instance.Icons?.ShowSpeech_Ui(line, go_Img_Npc02.Get<Sprite>()!);
+        const float Above = 0.3f, Seconds = 2.4f;
+        if (!go_Img_Npc02.Active || !Manager.Instance.isGamePlay()) return;
+        if (Manager.Instance.sc_D is { } dee && dee.Object.Active) dee.ShowSpeech(line, Above, Seconds);
+        else Manager.Instance.Icons?.ShowSpeech_Ui(line, go_Img_Npc02.Get<Sprite>()!);
     }
 
     IEnumerator<Wait> IE_ui_Img_NpcTalk(EnumList.SPEECHBUBBLETYPE type, EnumList.TALK talk, float delay)

@@ -67,6 +67,15 @@ public sealed partial class SpeechBubble
         return at.X + half < low.X || at.X - half > high.X ? 0 : Math.Clamp((top.Y - low.Y) / Object.Scale.Y + room, 0, Most);
     }
 
+    /// <summary>From its upper edge to the face over its left end.</summary>
+    void PointUp()
+    {
+        const float Edge = 2, Left = 30;
+        if (!isGlass) return;
+        Img_Tail!.Object.LocalPosition = new(Left - Img_SpeechBubbleBg.Width / 2, Img_SpeechBubbleBg.Height + Edge, 0);
+        Img_Tail.Object.LocalRotation = Turn.Degrees(0, 0, 180);
+    }
+
     /// <summary>From the lower edge of the glass towards who speaks.</summary>
     bool HangThread(float reach, float aside)
     {

@@ -95,7 +95,8 @@ public sealed partial class SpeechBubble : AttachUi
         if (isGlass) Tm_Pos.LocalPosition = new((Img_SpeechBubbleBg.Width - face.Width) / 2, -(face.Height + Img_SpeechBubbleBg.Height) / 2 - ArrowGap, 0);
         ShowArrow(0, !isGlass);
         ShowArrow(1, false);
-        if (Img_Tail) Img_Tail.Object.On = false;
+        if (Img_Tail) Img_Tail.Object.On = isGlass;
+        PointUp();
         SetPos_Ui(face.Object.Position);
         Face = face;
     }

@@ -343,7 +343,7 @@ public class FigureTests : EngineTest
     }
 
     [Theory, InlineData(0, 15), InlineData(0, 30), InlineData(0, 60), InlineData(0, 144), InlineData(1, 30), InlineData(1, 60)]
-    public void A_hammer_is_on_its_victim_in_the_first_pictures_stays_while_the_world_holds_its_breath_and_then_falls(int layer, int rate)
+    public void A_hammer_is_drawn_back_for_a_moment_then_on_its_victim_stays_while_the_world_holds_its_breath_and_then_falls(int layer, int rate)
     {
         var man = NewMan();
         man.Object.Rotation = Turn.Degrees(0, 90, 0);
@@ -356,7 +356,9 @@ public class FigureTests : EngineTest
         Vector3 Head() => Vector3.Transform(new(0, 0, 0.16f), hand.Matrix) - man.Object.Position - chest;
         float reach = layer == 0 ? 0.35f : 0.25f;   // who runs doesn't step into it
         Clock.Scale = 0.05f;
-        Frames(1 + rate / 60, 1f / rate);
+        Frames(1, 1f / rate);
+        Assert.True(Head().X < 0.06f, $"it is drawn back to {Head()}");
+        Frames((int)MathF.Ceiling(0.1f * rate) - 1, 1f / rate);
         Vector3 struck = Head();
         Assert.True(struck.X > reach && struck.Y is > -0.12f and < 0.26f, $"it strikes at {struck}");
         Assert.True(hand.LocalScale.Y > 1.05f, "on its way it is seen longer");
@@ -463,6 +465,41 @@ public class FigureTests : EngineTest
         }
 
         static int Sign(float length) => MathF.Abs(length) < 0.008f ? 0 : MathF.Sign(length);
+    }
+
+    /// <summary>To the eye alone: bones and feet stay.</summary>
+    [Theory, InlineData(1), InlineData(-1)]
+    public void A_blow_throws_a_giants_head_along_its_way_the_harder_the_farther_and_he_stands_as_before(int way)
+    {
+        var boss = NewMan("zombie_015");
+        var figure = boss.Object.Get<Figure>()!;
+        boss.Object.Rotation = Turn.Degrees(0, 90, 0);
+        boss.Play("damage01");
+        Pass(120);
+        var hand = Place(boss, "Rig R Hand");
+        float light = Thrown(6), heavy = Thrown(12);
+        Assert.True(light > 0.04f && heavy > 1.5f * light, $"{light} {heavy}");
+
+        float Thrown(float speed)
+        {
+            figure.Throw(way * speed, 0.5f);
+            Pass(3);
+            float thrown = Shift(boss, "Rig Head").X * way;
+            Assert.Equal(hand, Place(boss, "Rig R Hand"));
+            Assert.True(Shift(boss, "Rig R Foot").Length() < 0.02f);
+            Pass(240);
+            Assert.True(Shift(boss, "Rig Head").Length() < 0.01f);
+            return thrown;
+        }
+
+        void Pass(int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                Frames(1, 1 / 60f);
+                figure.Follow();
+            }
+        }
     }
 
     /// <summary>To the eye alone.</summary>

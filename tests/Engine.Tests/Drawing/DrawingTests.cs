@@ -105,6 +105,27 @@ public sealed class DrawingTests : EngineTest
         }
     }
 
+    /// <summary>Its front closes also where the outline is too narrow for a cushion's edge.</summary>
+    [Theory]
+    [InlineData("ball 0 0 0 1 1 0.2", 3.1f)]
+    [InlineData("plate 0 0 0 0.2  -1 -1  1 -1  1 1  -1 1", 4)]
+    [InlineData("plate 0 0 0 0.2  0 1  0.2 0.2  1 0.2  0.4 -0.2  0.6 -1  0 -0.4  -0.6 -1  -0.4 -0.2  -1 0.2  -0.2 0.2", 1.16f)]
+    [InlineData("plate 0 0 0 0  -1 -1  1 -1  1 1  0.02 1  0.02 -0.9  -0.02 -0.9  -0.02 1  -1 1", 3.92f)]
+    public void A_toy_is_whole_from_before_and_brighter_above_than_below(string shape, float front)
+    {
+        using var folder = new AuthoredFolder();
+        folder.Write("meshes/x.mesh", $"mesh toy toy=yes\npaint 808080\n{shape}");
+        var toy = Meshes.Find("toy")!.Body;
+        float seen = 0;
+        for (int i = 0; i < toy.Triangles.Count; i += 3)
+        {
+            var (a, b, c) = (toy.Vertices[toy.Triangles[i]].At, toy.Vertices[toy.Triangles[i + 1]].At, toy.Vertices[toy.Triangles[i + 2]].At);
+            seen += MathF.Max(-Vector3.Cross(b - a, c - a).Z, 0) / 2;
+        }
+        Assert.InRange(seen, 0.97f * front, 1.03f * front);
+        Assert.True(toy.Vertices.MaxBy(v => v.At.Y - v.At.X).Color.R > 1.25f * toy.Vertices.MinBy(v => v.At.Y - v.At.X).Color.R);
+    }
+
     [Fact]
     public void A_row_can_mix_shapes_of_many_sizes_and_never_shows_one_twice_running()
     {
@@ -146,6 +167,7 @@ public sealed class DrawingTests : EngineTest
     [InlineData("mesh a\nboxx 0 0 0", "x.mesh:2: unknown shape \"boxx\"")]
     [InlineData("mesh a\nball 0 0 0 1 siides=4", "x.mesh:2: unknown key \"siides\" of \"ball\"")]
     [InlineData("mesh a\nuse b", "x.mesh:2: no mesh \"b\"")]
+    [InlineData("mesh a toy=yes\nuse b\nmesh b\nuse c\nmesh c toy=yes\nball 0 0 0 1", "x.mesh:2: \"b\" is a toy itself")]
     [InlineData("mesh a\nrepeat 2 0 1 0\nball 0 0 0 1", "x.mesh:2: \"repeat\" has no \"end\"")]
     public void Mistakes_in_recipes_are_named(string text, string message)
     {

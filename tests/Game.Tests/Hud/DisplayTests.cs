@@ -330,6 +330,9 @@ public sealed class DisplayTests : DisplayTest
         if (Manager.GetZombieCount() == 0) Manager.AddZombie(zombie);
         // who walks on the floor above is below it but for his hat
         Assert.Equal((1, 1f), (SeenWith(Between, 0.78f), Display.img_Hp.Alpha));
+        // a head in it is seen through the plates
+        Assert.Equal(1, SeenWith(Between, 0.82f));
+        Assert.InRange(Display.img_Hp.Alpha, 0.5f, 0.7f);
         // and of who stands still higher only the feet are seen
         Assert.Equal((1, 1f), (SeenWith(Between, 0.96f), Display.img_Hp.Alpha));
         Assert.Equal(0, SeenWith(Between, 0.87f));

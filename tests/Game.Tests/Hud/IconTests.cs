@@ -173,6 +173,34 @@ public sealed class IconTests : DisplayTest
         Assert.InRange(from, number.Width * 0.4f, number.Width);
     }
 
+    /// <summary>Also at the edge of the picture, out of which they would else hang.</summary>
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(0.98f)]
+    public void Blows_on_a_boss_add_up_beside_him_and_the_heavy_ones_are_large(float at)
+    {
+        const float Light = 0.004f, Heavy = 0.06f;
+        icons.sc_NotYet!.GetAttacPos(default);
+        var (game, ui) = (icons.sc_NotYet.gameCamera!, icons.sc_NotYet.uiCamera!);
+        zombie.Position = new(game.Object.Position.X + at * game.Size * game.Aspect, 0.6f, 0);
+        for (int i = 0; i < 7; i++)
+        {
+            icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, $"{100 + i}", false, zombie, 0.1f, false, 0.3f, i == 6 ? Heavy : Light);
+            Run(0.08f);
+        }
+        Run(0.05f);
+        var seen = icons.DamageLabel_List.Where(d => d.Object.On && d.go_Type[0].LocalScale.Y > 0.7f).OrderBy(d => d.Rise.MoveTime).ToList();
+        Assert.InRange(seen.Count, 3, 4);
+        Assert.Equal("106", seen[0].Label_Damage[0].Text);
+        Assert.True(seen[0].go_Type[0].LocalScale.Y > 1.3f * seen[1].go_Type[0].LocalScale.Y);
+        for (int i = 0; i < seen.Count; i++)
+        {
+            var place = ui.ToViewport(seen[i].Label_Damage[0].Object.Position);
+            Assert.InRange(place.X, 0.01f, 0.99f);
+            if (i > 0) Assert.True(place.Y > ui.ToViewport(seen[i - 1].Label_Damage[0].Object.Position).Y);
+        }
+    }
+
     /// <summary>Somebody small fights behind a boss, and gets out from there.</summary>
     [Fact]
     public void Before_a_boss_s_face_stands_nothing_of_others()

@@ -112,11 +112,11 @@ public sealed class StageStepTests : MenuTest
             player.OnShowPlay(Steps.Read("0 event BossName TargetType=Target Value1=3 v3_Value=\"-0.9 1.2 0\""), boss);
             GameRun.Run(1);
             Assert.True(head.Position.X - name.Position.X > 0.5f, $"{kind}: his entrance leaves his face free");
-            GameRun.Run(2.5f);
+            GameRun.Run(3.5f);
             for (int i = 0; i < 5; i++)
             {
                 Vector3 seen = Game.go_Camera[0].ToViewport(name.Position);
-                Assert.True(MathF.Abs(seen.X - 0.485f) < 0.03f && seen.Y is > 0.9f and < 1, $"{kind} {i}: {seen}");
+                Assert.True(MathF.Abs(seen.X - 0.277f) < 0.03f && seen.Y is > 0.9f and < 1, $"{kind} {i}: {seen}");
                 boss.Position += 0.1f * Vector3.UnitX;
                 GameRun.Run(0.02f);
             }

@@ -28,6 +28,21 @@ public sealed class SceneryTests : WorldTest
             for (int block = 0; block <= 3; block++) Assert.Contains(first, line => line.StartsWith(kind + block + " ", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void Neighbouring_stages_share_no_joke_on_their_walls()
+    {
+        SceneryTheme? last = null;
+        for (int i = 0; Stages.Names.Contains($"NW2_Stage_{i}"); i++)
+        {
+            string line = File.ReadLines(Content.PathOf($"stages/NW2_Stage_{i}.stage")).First(l => l.StartsWith("scenery ", StringComparison.Ordinal));
+            var theme = SceneryTheme.Read(line.Split(' ', StringSplitOptions.RemoveEmptyEntries)[1]);
+            if (last is not null && last.Houses.Count > 0 && theme.Houses.Count > 0)
+                Assert.True(!last.Looks.Concat(last.Stories).Intersect(theme.Looks.Concat(theme.Stories)).Any(),
+                    $"NW2_Stage_{i}: {string.Join(' ', last.Looks.Concat(last.Stories).Intersect(theme.Looks.Concat(theme.Stories)))}");
+            last = theme;
+        }
+    }
+
     static string[] Dress(string theme, int seed)
     {
         var models = new List<Model>();

@@ -11,12 +11,12 @@ sealed class Emitter
     const float Lying = 0.35f;
     /// <summary>How much wider a drop is once it has landed.</summary>
     const float Spilt = 2;
-    /// <summary>How much darker a piece is once it lies there, and after how many seconds.</summary>
-    const float Quiet = 0.4f, Settles = 0.25f;
+    /// <summary>How much darker and greyer a piece is once it has lain there for so many seconds, and how much of something wet has sunk in by then.</summary>
+    const float Quiet = 0.66f, Grey = 0.45f, Sunk = 0.35f, Settles = 0.8f;
 
-    static readonly int drop = Marks.Find("drop"), gob = Marks.Find("gob"), puddle = Marks.Find("puddle");
-    /// <summary>No two that lie side by side have one outline.</summary>
-    static readonly int[] puddles = [puddle, Marks.Find("puddle2"), Marks.Find("puddle3")];
+    static readonly int drop = Marks.Find("drop"), gob = Marks.Find("gob"), puddle = Marks.Find("puddle"), spill = Marks.Find("spill");
+    /// <summary>No two that lie or hang side by side have one outline.</summary>
+    static readonly int[] puddles = [puddle, Marks.Find("puddle2"), Marks.Find("puddle3")], spills = [spill, Marks.Find("spill2")];
 
     readonly int mark, count, number;
     readonly float rate, from, until, drag, gravity, stretch, grow, fadeIn, fadeOut, add, lit, outward, front, floor, bounce, orbit, orbitSpeed, flat, odds, brink;
@@ -150,12 +150,8 @@ sealed class Emitter
         (sin, cos) = MathF.SinCos(turned);
         var c1 = Color.Blend(dice.Unit() < 0.5f ? color : other, to, to == color ? 0 : t);
         if (own) c1 *= effect.Own;
-        if (lies)
-        {
-            // what lies about is quieter than what flies
-            float dim = 1 - Quiet * MathF.Min((age - spun) / Settles, 1);
-            c1 = new(c1.R * dim, c1.G * dim, c1.B * dim, c1.A);
-        }
+        bool wet = own && (mark == puddle || mark == spill);
+        if (flight < age || wet) c1 = Settled(c1, MathF.Min((wet ? age : age - flight) / Settles, 1), wet || along);
         float alpha = (fadeIn > 0 ? MathF.Min(t / fadeIn, 1) : 1) * (t > fadeOut ? (1 - t) / (1 - fadeOut) : 1);
         if (lit > 0)
         {
@@ -180,7 +176,23 @@ sealed class Emitter
             shape = puddles[(int)(dice.Unit() * puddles.Length)];
             if (dice.Unit() < 0.5f) half = -half;
         }
+        else if (mark == spill)
+        {
+            shape = spills[(int)(dice.Unit() * spills.Length)];
+            half *= dice.Unit() < 0.5f ? -1 : 1;
+            // it hangs from the edge, however long it is
+            float longer = dice.Between(new(0.6f, 1.5f));
+            p.Y -= length * (longer - 1);
+            length *= longer;
+        }
         LooseQuads.Add(p, new Vector3(cos, sin * seen, 0) * half, new Vector3(-sin, cos * seen, 0) * length, shape, effect.Shade(c1, alpha), add, worn);
+    }
+
+    /// <summary>What lies about is quieter than what flies or lives: it takes on the colour of the floor.</summary>
+    static Color Settled(Color c, float settled, bool wet)
+    {
+        float left = 1 - Quiet * settled, grey = Grey * settled, mean = (c.R + c.G + c.B) / 3 * grey;
+        return new((c.R * (1 - grey) + mean) * left, (c.G * (1 - grey) + mean) * left, (c.B * (1 - grey) + mean) * left, wet ? c.A * (1 - Sunk * settled) : c.A);
     }
 
     /// <summary>How high it is, so long after it came down at this speed, and how much of that time it was in the air.</summary>

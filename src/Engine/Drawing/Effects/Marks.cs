@@ -15,7 +15,7 @@ static unsafe class Marks
         "chip", "leaf", "coin", "ray", "smoke2", "bubble", "box", "line",
         "arc", "cloth", "hat", "bone", "shoe", "feather", "softleaf", "softspike",
         "crown", "burst", "puff", "tongue", "puddle", "gob", "roll", "crust",
-        "puddle2", "puddle3", "spill", "prick", "torn", "bang", "slap",
+        "puddle2", "puddle3", "spill", "prick", "bang", "slap", "spill2",
     ];
 
     static readonly float[] bends = [0.05f, -0.95f, 0.05f, -0.18f, -0.6f, 0.02f, 0.12f, -0.42f, 0, -0.1f, 0.02f, 0, 0.26f, 0.2f, 0, 0.02f, 0.55f, 0.01f, 0.14f, 0.95f, 0.05f],
@@ -184,7 +184,7 @@ static unsafe class Marks
                 return (Step(0, 0.55f, 0.75f * MathF.Sqrt(Math.Max(1 - v, 0) / 2) + 0.1f - MathF.Abs(u)) * Step(-1, -0.8f, v) * Step(1, 0.6f, v),
                     0.6f * Step(0.4f, 0, MathF.Abs(u + 0.15f)));
             // the marks of shots are hard all over, white-hot within, and wear away from their middle
-            case "prick" or "torn" or "bang" or "slap":
+            case "prick" or "bang" or "slap":
             {
                 float depth = Depth(name, u, v);
                 return (Solid(depth) * (0.35f + 0.65f * Math.Clamp(r + 0.2f * (Cloud(u * 5 + 3, v * 5 + 9) - 0.5f), 0, 1)), Step(0.03f, 0.16f, depth) * Step(0.9f, 0.2f, r));
@@ -195,7 +195,7 @@ static unsafe class Marks
                 float depth = Depth(name, u, v), far = name == "burst" ? r : MathF.Sqrt(u * u + (v + 0.8f) * (v + 0.8f)) / 1.75f;
                 return (Solid(depth) * (0.3f + 0.7f * Math.Clamp(far + 0.25f * (Cloud(u * 4 + 7, v * 4 + 3) - 0.5f), 0, 1)), Wet(depth));
             }
-            case "puddle" or "puddle2" or "puddle3" or "spill":
+            case "puddle" or "puddle2" or "puddle3" or "spill" or "spill2":
             {
                 // a thick edge that glints, and a darker middle through which one sees the floor
                 float depth = Depth(name, u, v);
@@ -277,11 +277,17 @@ static unsafe class Marks
             }
             case "spill":
             {
-                // a thick pool on an edge, that runs down from there in a few threads which end in drops
-                float depth = 0.3f - Distance((u + 0.04f) * 0.36f, (v - 0.58f) * 1.1f) + 0.04f * MathF.Sin(u * 6 + 1);
-                depth = Join(depth, Run(u + 0.4f, v, 0.1f, 0.13f), 0.3f);
-                depth = Join(depth, Run(u - 0.02f, v, -0.76f, 0.17f), 0.35f);
-                return Join(depth, Run(u - 0.36f, v, -0.18f, 0.1f), 0.3f);
+                // it runs over an edge to one side, thick there and thin here, in threads of all lengths
+                float depth = Join(0.17f - Distance((u + 0.36f) * 0.6f, v - 0.56f), 0.06f - Distance((u - 0.2f) * 0.1f, v - 0.6f), 0.2f);
+                depth = Join(depth, Run(u + 0.42f, v, -0.74f, 0.16f), 0.3f);
+                depth = Join(depth, Run(u + 0.12f, v, 0.08f, 0.08f), 0.25f);
+                return Join(depth, Run(u - 0.4f, v, -0.2f, 0.1f), 0.2f);
+            }
+            case "spill2":
+            {
+                // one long thread, and the drop that has just left it
+                float depth = Join(0.09f - Distance(u * 0.24f, v - 0.62f), Run(u - 0.06f, v, -0.28f, 0.16f), 0.3f);
+                return Math.Max(depth, 0.11f - Distance(u - 0.06f, (v + 0.74f) * 0.8f));
             }
             case "prick":
                 // a glint: four thin points of which one is the longest, and four short ones between them
@@ -296,19 +302,6 @@ static unsafe class Marks
                     licks = Math.Max(licks, (0.2f + 0.15f * MathF.Sin(i * 2.9f)) * Math.Max(1 - MathF.Abs(off) * 6.5f, 0));
                 }
                 return Math.Min(0.64f + licks - r, r - 0.54f - 0.05f * MathF.Sin(way * 3 + 1) - 0.03f * MathF.Sin(way * 7));
-            }
-            case "torn":
-            {
-                // thrown from below: a fan of splinters, no two of one length
-                float depth = 0.2f - Distance(u, v + 0.74f);
-                for (int i = 0; i < 9; i++)
-                {
-                    float way = (i - 4) * 0.25f + 0.07f * MathF.Sin(i * 3.7f), length = 1.15f + 0.45f * MathF.Sin(i * 2.3f + 0.4f) - 0.05f * MathF.Abs(i - 4);
-                    (float sin, float cos) = MathF.SinCos(way);
-                    float along = u * sin + (v + 0.85f) * cos, aside = MathF.Abs(u * cos - (v + 0.85f) * sin), t = along / length;
-                    depth = Math.Max(depth, t is > 0 and < 1 ? (0.05f + 0.13f * MathF.Sin(MathF.PI * MathF.Sqrt(t))) * (1 - t * t) - aside : -1);
-                }
-                return depth;
             }
             case "slap":
             {
@@ -434,7 +427,7 @@ static unsafe class Marks
             return (Math.Clamp(0.5f * u + 1.1f * (here - Cloud(u * 3 + 0.3f + seed, v * 3 + seed)), -0.6f, 0.6f),
                 Math.Clamp(0.5f * v + 1.1f * (here - Cloud(u * 3 + seed, v * 3 + 0.3f + seed)), -0.6f, 0.6f));
         }
-        float depth = Depth(name, u, v), round = name switch { "drop" or "gob" => 0.5f, "puff" or "roll" => 0.4f, "puddle" or "puddle2" or "puddle3" => 0.3f, "tongue" or "prick" or "torn" or "bang" or "slap" => 0, _ => 0.2f };
+        float depth = Depth(name, u, v), round = name switch { "drop" or "gob" => 0.5f, "puff" or "roll" => 0.4f, "puddle" or "puddle2" or "puddle3" => 0.3f, "tongue" or "prick" => 0, "bang" or "slap" => 0.12f, _ => 0.2f };
         if (depth < -0.2f || round == 0) return (0, 0);
         float x = Depth(name, u - Near, v) - Depth(name, u + Near, v), y = Depth(name, u, v - Near) - Depth(name, u, v + Near), steep = Distance(x, y);
         float lean = Math.Clamp(1 - depth / round, 0, 1) * (name switch { "puff" => 0.7f, "roll" => 0.55f, _ => 1 }) / Math.Max(steep, 0.02f);

@@ -49,7 +49,7 @@ sealed unsafe partial class Shader
         return loaded.TryGetValue((name, word), out var shader) ? shader : loaded[(name, word)] = Load(name, word);
     }
 
-    /// <summary>The program of a material: for a figure or a rigid mesh, in the world ("") or in the picture that the words name.</summary>
+    /// <summary>The program of a material: for a figure, which has a light of its own, or a rigid mesh, in the world ("") or in the picture that the words name.</summary>
     internal static Shader Get(Material material, string words, bool skinned)
     {
         if (material.FoundVersion != version)
@@ -57,7 +57,7 @@ sealed unsafe partial class Shader
             Array.Clear(material.Found);
             material.FoundVersion = version;
         }
-        return material.Found[(words.Length > 0 ? 2 : 0) + (skinned ? 1 : 0)] ??= Get(material.Shader, $"{words} {(skinned ? "SKINNED" : "")} {material.Look}");
+        return material.Found[(words.Length > 0 ? 2 : 0) + (skinned ? 1 : 0)] ??= Get(skinned && IsLit(material) ? "body" : material.Shader, $"{words} {(skinned ? "SKINNED" : "")} {material.Look}");
     }
 
     /// <summary>Other programs ask for no lamps.</summary>

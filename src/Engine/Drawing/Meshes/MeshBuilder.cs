@@ -20,9 +20,15 @@ public sealed class MeshBuilder(MeshData mesh)
     /// <summary>How much of the colour shines by itself, 0 to 1.</summary>
     public float Glow { get; set; }
 
+    /// <summary>Balls are lit as if they were as deep as they are wide, however flat they lie on a wall.</summary>
+    public bool IsToy { get; set; }
+
     /// <summary>How far the wind moves what is one unit above the height `SwayFrom`.</summary>
     public float Sway { get; set; }
     public float SwayFrom { get; set; }
+
+    /// <summary>Meshes that are added end at this height of their own: what lies below it is pushed up to it.</summary>
+    public float Floor { get; set; } = float.MinValue;
 
     /// <summary>Where the shapes go.</summary>
     public Matrix4x4 Place
@@ -74,13 +80,16 @@ public sealed class MeshBuilder(MeshData mesh)
 
     public void Ball(Vector3 center, Vector3 radii, int sides = 12, int rings = 8, bool smooth = true)
     {
+        // what its back doesn't need makes its shine round
+        if (IsToy && MathF.Min(radii.X, radii.Y) > 0.25f) (sides, rings) = (Math.Max(sides, 28), Math.Max(rings, 18));
+        Vector3 lit = IsToy ? radii with { Z = MathF.Max(radii.Z, 0.75f * MathF.Min(radii.X, radii.Y)) } : radii;
         for (int r = 0; r < rings; r++)
             for (int s = 0; s < sides; s++)
             {
                 Vector3 a = OnBall(r, s, rings, sides), b = OnBall(r + 1, s, rings, sides),
                     c = OnBall(r + 1, s + 1, rings, sides), d = OnBall(r, s + 1, rings, sides);
                 Vector3 flat = Vector3.Normalize((a + b + c + d) / radii);
-                Vector3 N(Vector3 p) => smooth ? Vector3.Normalize(p / radii) : flat;
+                Vector3 N(Vector3 p) => smooth ? Vector3.Normalize(p / lit) : flat;
                 Quad(center + a * radii, N(a), center + b * radii, N(b), center + c * radii, N(c), center + d * radii, N(d));
             }
     }
@@ -139,6 +148,30 @@ public sealed class MeshBuilder(MeshData mesh)
         }
 
         Vector3 Swell(int i) => Vector3.Normalize(new((2 * points[i] - low - high) / Vector2.Max(high - low, new(1e-5f)) * round, -1));
+    }
+
+    /// <summary>A plate like a cushion: its front bends back towards the outline. Seen from its front only, and so with fewer corners than a flat one.</summary>
+    public void Cushion(Vector3 center, ReadOnlySpan<Vector2> outline, float depth)
+    {
+        var points = outline.ToArray();
+        Vector2 low = points[0], high = points[0];
+        foreach (var p in points) (low, high) = (Vector2.Min(low, p), Vector2.Max(high, p));
+        if (Outline.Area(points) < 0) Array.Reverse(points);
+        float width = Outline.Inset(points, 0.3f * MathF.Min(high.X - low.X, high.Y - low.Y), out var inner), down = MathF.Min(0.6f * width, 0.7f * depth);
+        int count = points.Length;
+        foreach (var (a, b, c) in Outline.Triangles(inner)) Triangle(Top(a), Swell(a), Top(b), Swell(b), Top(c), Swell(c));
+        for (int i = 0; i < count; i++)
+        {
+            int k = (i + 1) % count;
+            Vector3 ni = Edge(i), nk = Edge(k);
+            if (width > 0) Quad(Rim(i, down), ni, Rim(k, down), nk, Top(k), Swell(k), Top(i), Swell(i));
+            if (depth > 0) Quad(Rim(i, down), ni, Rim(k, down), nk, Rim(k, depth), nk, Rim(i, depth), ni);
+        }
+
+        Vector3 Top(int i) => center + new Vector3(inner[i], -depth / 2);
+        Vector3 Rim(int i, float back) => center + new Vector3(points[i], back - depth / 2);
+        Vector3 Swell(int i) => Vector3.Normalize(new((2 * inner[i] - low - high) / Vector2.Max(high - low, new(1e-5f)) * 0.45f, -1));
+        Vector3 Edge(int i) => Vector3.Normalize(new(Outline.Outward(points, i), -0.5f));
     }
 
     /// <summary>A flat line through points in x and y with round ends and corners: signs and digits.</summary>
@@ -287,7 +320,7 @@ public sealed class MeshBuilder(MeshData mesh)
         for (int i = 0; i < places.Length; i++)
         {
             var v = from.VertexSpan[i];
-            places[i] = to.Add(new(Vector3.Transform(v.At, place), Turned(v.Normal), v.Color * Paint, v.Glow / 255f, v.Sway));
+            places[i] = to.Add(new(Vector3.Transform(v.At with { Y = MathF.Max(v.At.Y, Floor) }, place), Turned(v.Normal), v.Color * Paint, v.Glow / 255f, v.Sway));
         }
         var corners = from.TriangleSpan;
         for (int i = 0; i < corners.Length; i += 3)

@@ -26,6 +26,9 @@ public sealed class MeshData
     public Vector3 Low { get; private set; }
     public Vector3 High { get; private set; }
 
+    /// <summary>Light and shade are painted on it, or on something in it.</summary>
+    internal bool IsToy { get; set; }
+
     public bool IsEmpty => Body.VertexCount + Glow.VertexCount + Lights.Count + Arcs.Count + Marks.Count == 0;
 
     /// <summary>Call it when the shape is complete. Scenery that is only seen from its front is drawn cheaper.</summary>

@@ -53,6 +53,23 @@ public sealed class MeshPart
         Triangle(a, c, d);
     }
 
+    /// <summary>Gives each vertex another look, and leaves out the triangles that face away from the viewer by more than `unseen`.</summary>
+    internal void Repaint(Func<Vertex, Vertex> painted, float unseen)
+    {
+        Vertex[] old = [.. vertices];
+        ushort[] corners = [.. triangles];
+        vertices.Clear();
+        triangles.Clear();
+        lately = null;
+        for (int i = 0; i < corners.Length; i += 3)
+        {
+            Vertex a = old[corners[i]], b = old[corners[i + 1]], c = old[corners[i + 2]];
+            Vector3 way = Vector3.Cross(b.At - a.At, c.At - a.At);
+            if (way.Z > unseen * way.Length()) continue;
+            Triangle(Add(painted(a)), Add(painted(b)), Add(painted(c)));
+        }
+    }
+
     internal void Close()
     {
         lately = null;

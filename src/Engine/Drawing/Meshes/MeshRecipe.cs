@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Nightward.Engine;
 
-/// <summary>Builds one mesh from its lines in a .mesh file. The fronts of its plates are lit as if they were so `round`.</summary>
-sealed class MeshRecipe(string name, float round, ContentLine head, List<ContentLine> lines)
+/// <summary>Builds one mesh from its lines in a .mesh file. The fronts of its plates are lit as if they were so `round`; a `toy` has light and shade painted on.</summary>
+sealed class MeshRecipe(string name, float round, bool toy, ContentLine head, List<ContentLine> lines)
 {
     const int MostRepeats = 2000;
 
@@ -18,10 +18,11 @@ sealed class MeshRecipe(string name, float round, ContentLine head, List<Content
 
     internal MeshData Build()
     {
-        builder = new(new MeshData(name));
+        builder = new(new MeshData(name)) { IsToy = toy };
         random = new Random(StableHash(name));
         (paint, vary) = (Color.White, 0);
         Run(0, lines.Count, Matrix4x4.Identity);
+        if (toy) MeshForm.Paint(builder.Mesh);
         var made = builder.Mesh.Close();
         builder = null!;   // or the recipe would keep the mesh alive
         return made;
@@ -170,7 +171,8 @@ sealed class MeshRecipe(string name, float round, ContentLine head, List<Content
                 Vector3 at = line.Point("middle");
                 float depth = line.Value("depth");
                 Turned(line, at);
-                builder.Plate(Vector3.Zero, Points(line, 3), depth, round);
+                if (toy) builder.Cushion(Vector3.Zero, Points(line, 3), depth);
+                else builder.Plate(Vector3.Zero, Points(line, 3), depth, round);
                 break;
             }
             case "stroke":
@@ -213,7 +215,10 @@ sealed class MeshRecipe(string name, float round, ContentLine head, List<Content
                 Vector3 at = line.Left > 0 ? line.Point("place") : Vector3.Zero;
                 Turned(line, at);
                 builder.Paint = line.Color("tint", Color.White);
-                builder.Add(Meshes.Find(other) ?? throw line.Error($"no mesh \"{other}\"{Spelling.Hint(other, Meshes.Names)}"));
+                var used = Meshes.Find(other) ?? throw line.Error($"no mesh \"{other}\"{Spelling.Hint(other, Meshes.Names)}");
+                if (toy && used.IsToy) throw line.Error($"\"{other}\" is a toy itself, and would be shaded twice");
+                builder.Mesh.IsToy |= used.IsToy;
+                builder.Add(used);
                 break;
             }
             default: throw line.Error($"unknown shape \"{line.Word}\"{Spelling.Hint(line.Word, words)}");

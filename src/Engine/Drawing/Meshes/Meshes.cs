@@ -45,9 +45,10 @@ public static class Meshes
                 }
                 string name = line.Text("name");
                 float round = line.Value("round", 0);
+                bool toy = line.Text("toy", "no") == "yes";
                 line.End();
                 if (found.TryGetValue(name, out var other)) throw line.Error($"\"{name}\" exists already in content/{other.Head.File}:{other.Head.Number}");
-                found[name] = new MeshRecipe(name, round, line, lines = []);
+                found[name] = new MeshRecipe(name, round, toy, line, lines = []);
             }
         }
         return found;

@@ -17,6 +17,48 @@ static class Outline
         return sum / 2;
     }
 
+    /// <summary>Which way the corner of a counterclockwise outline points, longer where it is sharp.</summary>
+    internal static Vector2 Outward(Vector2[] points, int i)
+    {
+        Vector2 at = points[i], before = Way(points[(i + points.Length - 1) % points.Length], at), after = Way(at, points[(i + 1) % points.Length]);
+        Vector2 way = (before + after) / MathF.Max(1 + Vector2.Dot(before, after), 0.4f);
+        return new(way.Y, -way.X);
+    }
+
+    /// <summary>Draws a counterclockwise outline in by the width, or by as much of it as it has room for.</summary>
+    internal static float Inset(Vector2[] points, float width, out Vector2[] inner)
+    {
+        inner = new Vector2[points.Length];
+        for (int tries = 0; tries < 8; tries++, width *= 0.6f)
+        {
+            for (int i = 0; i < points.Length; i++) inner[i] = points[i] - Outward(points, i) * width;
+            if (IsWithin(points, inner)) return width;
+        }
+        points.CopyTo(inner, 0);
+        return 0;
+    }
+
+    /// <summary>The inner outline has all its edges, and none of them crosses another one.</summary>
+    static bool IsWithin(Vector2[] points, Vector2[] inner)
+    {
+        for (int i = 0; i < points.Length; i++)
+        {
+            int k = (i + 1) % points.Length;
+            Vector2 a = inner[i], b = inner[k], edge = points[k] - points[i];
+            if (Vector2.Dot(edge, b - a) < 0.1f * edge.LengthSquared() || Side(points[i], points[k], a) < 0 || Side(points[i], points[k], b) < 0) return false;
+            for (int j = 0; j < points.Length; j++)
+            {
+                int l = (j + 1) % points.Length;
+                if (Cross(a, b, points[j], points[l]) || j != i && j != k && l != i && Cross(a, b, inner[j], inner[l])) return false;
+            }
+        }
+        return true;
+    }
+
+    static bool Cross(Vector2 a, Vector2 b, Vector2 c, Vector2 d) => Side(a, b, c) * Side(a, b, d) < 0 && Side(c, d, a) * Side(c, d, b) < 0;
+
+    static Vector2 Way(Vector2 from, Vector2 to) => from == to ? Vector2.Zero : Vector2.Normalize(to - from);
+
     /// <summary>Cuts off one ear after another; wants counterclockwise points.</summary>
     internal static List<(int A, int B, int C)> Triangles(Vector2[] points)
     {

@@ -21,6 +21,8 @@ public sealed partial class Menu
     public SceneObject go_ToHell = null!;
     /// <summary>What a start costs: cutscenes are free.</summary>
     public SceneObject go_StartCost = null!;
+    /// <summary>Shines at the newest stage while another one is chosen: there the way goes on.</summary>
+    public SceneObject go_NextStage = null!;
     /// <summary>The next choice leaves the camera where it is.</summary>
     [NotAuthored] public bool bCameraFirstPos;
     /// <summary>Taps on the map may choose markers.</summary>
@@ -186,5 +188,9 @@ public sealed partial class Menu
     public void ShowMapSelect(int _num, int _group)
     {
         if (_num >= 0) MeshStageNum[GetMeshStageNum(_num, _group)].SetStage(Menu_MeshStageNum.STATE.Select);
+        int newest = Game.GetMaxStageNum(_group);
+        var next = newest < MeshStageNum.Length ? GetMeshStage(newest, _group) : null;
+        go_NextStage.On = next && next.State == Menu_MeshStageNum.STATE.None;
+        if (go_NextStage.On) go_NextStage.Position = next!.Object.Position;
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class Skill_View
         if (!SelectSkillBtn || !CheckRoom(SelectSkillBtn)) return;
         Click();
         int level = Skill_Manager.GetTotalLv(SelectSkillBtn.SkillType_Int), missing = PriceOf(SelectSkillBtn) - FreeStars(StarOf(SelectSkillBtn));
-        (img_UpgradeIcon.Image, Label_UpgradeName.Text, Label_UpgradeLv.Text) = (img_Icon.Image, Label_Name.Text, $"{level} -> {level + 1}");
+        (img_UpgradeIcon.Image, img_UpgradeIcon.Tint, Label_UpgradeName.Text, Label_UpgradeLv.Text) = (img_Icon.Image, img_Icon.Tint, Label_Name.Text, $"{level} -> {level + 1}");
         Label_Question.Text = Label_NextExplain.Text;
         Label_MissingStars.Text = string.Format(Text_MissingStars.Text, missing);
         Label_MissingStars.Object.On = missing > 0;
@@ -149,8 +149,19 @@ public sealed partial class Skill_View
     void ui_Alarm_All_Update()
     {
         int normal = FreeStars(TYPE_STAR.Nor), rare = FreeStars(TYPE_STAR.Rare);
-        foreach (var button in sc_Widget_btn_Skill_List) button.go_Alarm.On = Get_Alarm_SkillUpgrade(button, StarOf(button) == TYPE_STAR.Rare ? rare : normal);
+        Widget_btn_Skill? next = null;
+        foreach (var button in sc_Widget_btn_Skill_List)
+        {
+            button.go_Next.On = false;
+            button.go_Alarm.On = Get_Alarm_SkillUpgrade(button, StarOf(button) == TYPE_STAR.Rare ? rare : normal);
+            if (button.go_Alarm.On && (!next || IsBefore(button, next))) next = button;
+        }
+        if (next) next.go_Next.On = true;
     }
+
+    /// <summary>Which of two levels that he could pay for shines: a new skill before another level of one, then the cheaper.</summary>
+    static bool IsBefore(Widget_btn_Skill one, Widget_btn_Skill other) =>
+        (one.Bought > 0, PriceOf(one)).CompareTo((other.Bought > 0, PriceOf(other))) < 0;
 
     /// <summary>Not before the bag's first level has opened it.</summary>
     void ui_Alarm_Bandange_Update() => go_Alarm_Bandage.On = Skill_Manager.GetTotalLv((int)SKILL.Bandage) <= 0 && Skill_Manager.GetSkill_Lv(SKILL.Bag) > 0;

@@ -147,7 +147,7 @@ public sealed partial class Skill_View : Component
     {
         SKILL type = button.SkillType;
         int skill = button.SkillType_Int, level = Skill_Manager.GetTotalLv(skill);
-        img_Icon.Image = button.img_Icon.Image;
+        (img_Icon.Image, img_Icon.Tint) = (button.img_Icon.Image, button.img_Icon.Tint.WithAlpha(1));
         Label_Name.Text = Skill_Manager.GetSkillText_Name(type, skill);
         Label_Lv.Text = level > 0 ? $"{level} ( {Text(ItemsText)}{Languages.Colon}{Skill_Manager.GetSkill_Lv_Item(skill)} )" : "";
         Label_Explain.Text = level > 0 ? Skill_Manager.GetSkillText_Value(type, skill, level) : "";

@@ -3,10 +3,10 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>A line of the skill tree is a thin sprite below the button or piece that draws it.</summary>
+/// <summary>A root of the skill tree is a sprite below the button or piece that draws it.</summary>
 static class TreeLine
 {
-    public static readonly Color Mtl_Line = new(0.85f, 0.9f, 1), Mtl_Line_Gray = new(0.22f, 0.26f, 0.37f);
+    public static readonly Color Mtl_Line = new(0.78f, 0.53f, 0.3f), Mtl_Line_Gray = new(0.29f, 0.22f, 0.3f);
 
     /// <summary>Between two points of the group, whatever the size of its owner.</summary>
     public static void Stretch(Sprite line, Vector3 from, Vector3 to)

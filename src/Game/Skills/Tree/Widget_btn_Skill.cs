@@ -8,7 +8,7 @@ public sealed class Widget_btn_Skill : Component
 {
     public enum TYPE { Lock, None, Select, Power }
 
-    const float FullLevel = 10, SelectedSize = 1.1f, ShutIcon = 0.85f;
+    const float FullLevel = 10, SelectedSize = 1.1f, ShutIcon = 0.55f;
 
     static readonly Color rare = new(0.8f, 0.42f, 1);
 
@@ -23,7 +23,7 @@ public sealed class Widget_btn_Skill : Component
     public float CircleSize = 1;
     /// <summary>Larger where a branch begins.</summary>
     public float Size = 1;
-    public SceneObject go_MeshUi_Select = null!, go_GroupCircle = null!, go_PowerUp = null!, go_Alarm = null!, go_Lv = null!, go_First = null!, go_Lock = null!;
+    public SceneObject go_MeshUi_Select = null!, go_GroupCircle = null!, go_PowerUp = null!, go_Next = null!, go_Alarm = null!, go_Lv = null!, go_First = null!, go_Lock = null!;
     /// <summary>Open and locked.</summary>
     public SceneObject[] go_MeshUi_Bg = null!;
     public Sprite img_Icon = null!, img_Track = null!, img_UpStateAmount = null!;
@@ -44,7 +44,7 @@ public sealed class Widget_btn_Skill : Component
 
     public override void Shown()
     {
-        if (Skill_Manager.GetSkill_MeshUi(SkillType, GroupNum) is { } picture) img_Icon.Image = picture.Get<Sprite>()!.Image;
+        if (Skill_Manager.GetSkill_MeshUi(SkillType, GroupNum) is { } picture) (img_Icon.Image, img_Icon.Tint) = (picture.Get<Sprite>()!.Image, picture.Get<Sprite>()!.Tint.WithAlpha(img_Icon.Alpha));
         if (SkillType_Int >= 0 && !Skill_Manager.Instance.Skill_StarType_Nor[SkillType_Int])
             (img_UpStateAmount.Tint, img_Track.Tint) = (rare, rare.WithAlpha(img_Track.Alpha));
         run_DrawLine();

@@ -154,8 +154,10 @@ public abstract partial class UnitBase
         return GetShowListContainsKey("down01") ? GetShowLength("down01") : 0;
     }
 
+    /// <summary>Out of a run it is a leap.</summary>
     public virtual void OnJump(string _showName)
     {
+        MoveIn(MainState == UNITACTION.run ? "_run" : "");
         OnShowPlay(_showName, false);
         MainStateChange(UNITACTION.jump, true, "");
         JumpTime = 0;

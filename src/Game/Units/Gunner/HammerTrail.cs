@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>Leads a trail with the head of the gunner's hammer. It is on its victim in the first picture already, and the trail shows how it came there:
+/// <summary>Leads a trail with the head of the gunner's hammer. From one picture to the next it is on its victim, and the trail shows how it came there:
 /// from behind his back over his head, or up from the ground. It ends where the blow does.</summary>
 public sealed class HammerTrail : Component
 {
@@ -28,8 +28,6 @@ public sealed class HammerTrail : Component
         {
             facing = gunner.Dir == EnumList.DIR.Left ? -1 : 1;
             trail.Clear();
-            foreach (var (ahead, up, ago) in rises ? fromBelow : fromAbove)
-                trail.ComeBy(Object.Parent.Position + new Vector3(ahead * facing, up, Behind), ago * trail.Life);
             Object.Position = Object.Parent.Position + new Vector3((rises ? fromBelow : fromAbove)[1].Ahead * facing, (rises ? fromBelow : fromAbove)[1].Up, Behind);
         }
         begun = false;
@@ -43,9 +41,14 @@ public sealed class HammerTrail : Component
         if (landed || !trail || !hammer || !Object.Parent) return;
         Vector3 feet = Object.Parent.Position, head = Vector3.Transform(new(0, 0, Head), hammer.Matrix);
         trail.Round = feet + chest;
-        // until its clip has begun it still hangs on his back
-        begun |= (head.X - feet.X) * facing > Least;
-        if (!begun) return;
+        // first it is drawn back
+        if (!begun)
+        {
+            if ((head.X - feet.X) * facing <= Least) return;
+            begun = true;
+            trail.Clear();
+            foreach (var (ahead, up, ago) in rises ? fromBelow : fromAbove) trail.ComeBy(feet + new Vector3(ahead * facing, up, Behind), ago * trail.Life);
+        }
         Object.Position = head + new Vector3(0, 0, Behind);
         landed = rises ? head.Y > feet.Y + Top : head.Y < feet.Y + Low;
     }

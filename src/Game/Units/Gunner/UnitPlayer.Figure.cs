@@ -50,7 +50,7 @@ public partial class UnitPlayer
     void PlaceFigure(float height)
     {
         lag = Lag();
-        var place = new Vector3(aside * Facing, height - lag, 0) + Vector3.Transform(new(0, 0, standsDeep), Quaternion.Conjugate(Tm.Rotation));
+        var place = new Vector3(0, height - lag, 0) + Vector3.Transform(new(aside, 0, standsDeep), Quaternion.Conjugate(Tm.Rotation));
         if (tm_Chr!.LocalPosition != place) tm_Chr.LocalPosition = place;
     }
 

@@ -8,7 +8,7 @@ namespace Nightward.Game;
 public partial class UnitPlayer
 {
     const int MostCasts = 100, FanRays = 5, Revolver = 2;
-    const float SplashReach = 0.5f, StopScale = 0.05f, Pellet = 0.5f, MostGrown = 1.6f;
+    const float SplashReach = 0.5f, StopScale = 0.05f, Pellet = 0.5f, MostGrown = 1.6f, Strong = 1.3f;
 
     /// <summary>Climb areas, hints and switches stop no bullet.</summary>
     private protected static readonly int shotLayers = Info.CollType_Bg | Info.CollType_Zombie;
@@ -203,7 +203,7 @@ public partial class UnitPlayer
         if (ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) return;
         float size = Grown(_zombie);
         ShowHit(_zombie.Clank ? "fx_clank" : "fx_damage01", _hitPoint, _fxDir, size);
-        ShowHit(StrikeOf(GunNum[_attackBtnNum]), _hitPoint, _fxDir, size, _zombie.Lint);
+        ShowHit(StrikeOf(GunNum[_attackBtnNum]), _zombie.FarSide(_hitPoint, _fxDir), _fxDir, size, _zombie.Lint);
     }
 
     /// <summary>The last blow has a burst of its own, in place of those of all others.</summary>
@@ -218,8 +218,9 @@ public partial class UnitPlayer
     {
         _power.SetMul(Math.Max((int)(GunWeakPoint_Power[_attackBtnNum] + _zombie.WeakPoint_Damage), 2));
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage_WeakPoint, IconList.TYPE.Damage_WeakPoint_Shadow);
-        ShowHit("fx_damage_weakpoint_01", _hitPoint, _fxDir, Grown(_zombie));
-        if (!ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) ShowHit(StrikeOf(GunNum[_attackBtnNum]), _hitPoint, _fxDir, Grown(_zombie), _zombie.Lint);
+        Vector3 exit = _zombie.FarSide(_hitPoint, _fxDir);
+        ShowHit("fx_damage_weakpoint_01", exit, _fxDir, Grown(_zombie));
+        if (!ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) ShowHit(StrikeOf(GunNum[_attackBtnNum]), exit, _fxDir, Grown(_zombie) * Strong, _zombie.Lint);
     }
 
     /// <summary>Where it strikes, too, each kind of gun is known at a glance.</summary>

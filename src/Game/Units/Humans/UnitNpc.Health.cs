@@ -8,6 +8,8 @@ namespace Nightward.Game;
 public sealed partial class UnitNpc
 {
     const float HpBarDistance = 3, HitProtection = 0.1f;
+    /// <summary>Tenths of a second before she goes that a called companion says so.</summary>
+    const int GoodbyeTenths = 22;
 
     /// <summary>From the neck to above the head.</summary>
     float HpBarHeight => 0.5f * Size.Y;
@@ -82,7 +84,9 @@ public sealed partial class UnitNpc
         if (SpawnTime >= 1)
         {
             SpawnTime -= 1;
+            bool stays = h_CurrentHp > SpawnNpc_TimeDamage * GoodbyeTenths;
             CurrentHp = h_CurrentHp - SpawnNpc_TimeDamage;
+            if (stays && h_CurrentHp <= SpawnNpc_TimeDamage * GoodbyeTenths && h_CurrentHp > 0) Manager.Instance.CompanionTalk(comes: false);
         }
         if (h_CurrentHp <= 0)
         {

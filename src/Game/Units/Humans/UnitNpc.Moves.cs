@@ -26,6 +26,7 @@ public sealed partial class UnitNpc
         place.X += Beside;
         Tm.Position = place;
         SetUnitPos(place);
+        AppearAside();
     }
 
     bool HasRoom(Vector3 place, float aside)

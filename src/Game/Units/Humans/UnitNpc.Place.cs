@@ -8,62 +8,94 @@ namespace Nightward.Game;
 public sealed partial class UnitNpc
 {
     const float Back = 0.3f, BehindGiants = 0.62f;
-    /// <summary>From the gunner's middle to its own, and from a boss's by his breadth.</summary>
-    const float Room = 0.36f, BossRoom = 0.2f;
+    /// <summary>From the gunner's middle to its own: a clear step, or where there is no room for that, a body's width. And from a boss's by his breadth.</summary>
+    const float ClearStep = 0.78f, Width = 0.4f, BossRoom = 0.3f, Enough = 0.75f;
     /// <summary>With less between the gunner and a boss nobody stands there, and no figure goes farther from its place.</summary>
-    const float Duel = 1.7f, Farthest = 1.5f, Beyond = 9;
+    const float Duel = 1.9f, Farthest = 1.8f, Beyond = 9, Arena = 5;
 
     /// <summary>So near before the gunner it would stand in his shots. Whoever turns for less than a moment, back and forth, doesn't send it round him.</summary>
     const float BeforeHim = 1.1f, Moment = 0.8f;
 
     /// <summary>The side to which he fights, and for how long he has looked to the other one.</summary>
     int front = 1;
-    float turned;
+    float turned, seenAt;
     bool stands;
 
     /// <summary>Behind the gunner and the lanes of the dead, who are the ones to be seen, and behind a boss's back as well.</summary>
     private protected override float StandsBack => MeetsBoss(UnitPos.X + aside) ? BehindGiants : Back;
 
-    /// <summary>It walks there.</summary>
-    private protected override float StepsAside => 0.85f;
+    /// <summary>It walks there, but is not seen to leap at him.</summary>
+    private protected override float StepsAside => SkillNpc && isJump() ? Beyond : 1;
 
     /// <summary>Right behind the gunner it would give him a second head, and in a boss nobody could tell the two apart, so where it stops its figure
-    /// keeps a body's width away from both, out from between them, and in a fight behind his back. Whom he only passes by stays.</summary>
+    /// keeps a clear step off him and off a boss, out from between them, and in a fight behind his back. Whom he only passes by stays.</summary>
     private protected override float StandsAside(UNITACTION state)
     {
-        if (state != UNITACTION.idle && !stands || bEnemy || Manager.Instance.sc_Player is not { } gunner || !gunner) return 0;
+        if (state != UNITACTION.idle && !stands && !SkillNpc || bEnemy || Manager.Instance.sc_Player is not { } gunner || !gunner) return 0;
         NoteFront(gunner);
-        float here = UnitPos.X, left = FreePlace(gunner, -1), right = FreePlace(gunner, 1);
+        if (SkillNpc && state == UNITACTION.jump) return seenAt - UnitPos.X;
+        float goal = Aside(gunner, ClearStep) ?? Aside(gunner, Width) ?? 0;
+        seenAt = UnitPos.X + goal;
+        return goal;
+    }
+
+    /// <summary>None when there is no place so far from him.</summary>
+    float? Aside(UnitPlayer gunner, float room)
+    {
+        // the called one has no way to go: she moves only when she must
+        if (SkillNpc && seenAt != UnitPos.X && MathF.Abs(seenAt - UnitPos.X) <= Farthest && FreePlace(gunner, seenAt, room * Enough, 1) == seenAt) return seenAt - UnitPos.X;
+        float here = UnitPos.X, left = FreePlace(gunner, here, room, -1), right = FreePlace(gunner, here, room, 1);
         if (left == here) return 0;
-        if ((gunner.MainState == UNITACTION.run || gunner.isJump()) && !MeetsBoss(here + asideGoal)) return asideGoal;
+        if ((gunner.MainState == UNITACTION.run || gunner.isJump()) && (danger ? IsFree(here + asideGoal) : !MeetsBoss(here + asideGoal))) return asideGoal;
         bool goesRight = right + left - 2 * here <= asideGoal;
         float there = goesRight ? right : left, other = goesRight ? left : right;
-        return CanStand(there) ? there - here : CanStand(other) ? other - here : 0;
+        return CanStand(there) ? there - here : CanStand(other) ? other - here : null;
+
+        bool IsFree(float x) => FreePlace(gunner, x, Width, 1) == x;
 
         bool CanStand(float x) => MathF.Abs(x - here) <= Farthest && WayTo(UnitPos with { X = x }) == x;
     }
 
+    internal Vector3 SeenAt => GetPosition() + new Vector3(aside, 0, 0);
+
+    /// <summary>Who is called is seen beside him from the first moment.</summary>
+    void AppearAside()
+    {
+        (turned, aside, asideGoal, seenAt, danger) = (0, 0, 0, UnitPos.X, NearestDanger());
+        if (Manager.Instance.sc_Player is { } gunner && gunner) front = SideOf(gunner);
+        aside = asideGoal = StandsAside(UNITACTION.idle);
+    }
+
     void NoteFront(UnitPlayer gunner)
     {
-        int side = gunner.Dir == DIR.Left ? -1 : 1;
+        int side = SideOf(gunner);
         turned = side == front ? 0 : turned + Clock.Delta;
         if (turned > Moment) front = side;
     }
 
-    /// <summary>The first place on this side where it stands in nobody.</summary>
-    float FreePlace(UnitPlayer gunner, int side)
+    /// <summary>Before a boss he may run away from him for a while.</summary>
+    int SideOf(UnitPlayer gunner)
     {
-        float x = UnitPos.X, from, his = gunner.UnitPos.X;
-        bool beside = IsLevel(gunner), before = danger && (x - his) * front is > 0 and < BeforeHim;
+        foreach (var zombie in Manager.Instance.ZombieList)
+            if (IsGiant(zombie) && MathF.Abs(zombie.UnitPos.X - gunner.UnitPos.X) < Arena) return zombie.UnitPos.X < gunner.UnitPos.X ? -1 : 1;
+        return gunner.Dir == DIR.Left ? -1 : 1;
+    }
+
+    /// <summary>From `x` on the first place on this side where it stands in nobody.</summary>
+    float FreePlace(UnitPlayer gunner, float x, float room, int side)
+    {
+        float from, his = gunner.UnitPos.X;
+        // the foot of his ladder stays free, too
+        bool beside = IsLevel(gunner) || gunner.isClimb_Front(), before = danger && (x - his) * front is > 0 and < BeforeHim;
         do
         {
             from = x;
-            if (beside) x = Past(x, his - (before && front < 0 ? Beyond : Room), his + (before && front > 0 ? Beyond : Room), side);
+            if (beside) x = Past(x, his - (before && front < 0 ? Beyond : room), his + (before && front > 0 ? Beyond : room), side);
             foreach (var zombie in Manager.Instance.ZombieList)
             {
                 if (!IsGiant(zombie)) continue;
-                float at = zombie.UnitPos.X, room = RoomOf(zombie), low = at - room, high = at + room;
-                if (beside && MathF.Abs(at - his) < Duel) (low, high) = (MathF.Min(low, his - Room), MathF.Max(high, his + Room));
+                float at = zombie.UnitPos.X, off = RoomOf(zombie), low = at - off, high = at + off;
+                if (beside && MathF.Abs(at - his) < Duel) (low, high) = (MathF.Min(low, his - room), MathF.Max(high, his + room));
                 x = Past(x, low, high, side);
             }
         }

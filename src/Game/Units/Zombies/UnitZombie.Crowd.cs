@@ -30,8 +30,13 @@ public sealed partial class UnitZombie
     int row;
     float keepsRow, shuffles;
     bool throws;
+    /// <summary>In whose figure it would stand, and how dark that one makes it.</summary>
+    UnitZombie? giant;
+    float shaded;
 
     bool IsOneOfMany => !bBoss && !bTree;
+
+    bool IsStriking => threatens && bAttack;
 
     private protected override Vector3 Strays => aside;
 
@@ -48,7 +53,7 @@ public sealed partial class UnitZombie
     /// <summary>No two neighbours are built alike.</summary>
     void TakeBuild()
     {
-        (aside, stance, rear, row, keepsRow, shuffles) = (default, modelTurn, 0, 0, 0, 0);
+        (aside, stance, rear, row, keepsRow, shuffles, giant, shaded) = (default, modelTurn, 0, 0, 0, 0, null, 0);
         // what is thrown starts in the hand, which has its height
         throws = Array.Exists(AttackType, attack => attack.Shot.Length > 0);
         if (!tm_Chr || !IsOneOfMany || throws) return;
@@ -60,7 +65,7 @@ public sealed partial class UnitZombie
     /// <summary>Who walks in others steps to the side of them, and the fallen lie behind those who still stand.</summary>
     void StepAside()
     {
-        const float Settles = 0.16f, Changes = 0.24f, Passes = 0.1f, Falls = 0.1f, Loosens = 0.92f, Shuffles = 0.9f, Reach = 0.5f, Hurries = 1.6f, Steps = 0.25f;
+        const float Settles = 0.16f, Changes = 0.24f, Passes = 0.1f, Falls = 0.1f, Loosens = 0.92f, Shuffles = 0.9f, Reach = 0.5f, Hurries = 1.6f, Steps = 0.25f, Behind = 0.2f, InHisShade = 0.4f, Darkens = 0.1f;
         if (!IsOneOfMany || isClimb())
         {
             if (aside != default) aside = new(Approach(aside.X, 0, Settles), 0, Approach(aside.Z, 0, Settles));
@@ -75,16 +80,21 @@ public sealed partial class UnitZombie
             if (end == End.Flattened) aside.Y = MathF.Min(flatAt - Tm.Position.Y, 0);
             return;
         }
-        bool strikes = threatens && bAttack;
+        bool strikes = IsStriking;
         float crush = Crush(out bool shares, out bool covers);
         float x = aside.X * Loosens + crush / 2, back = AwayFromHim;
         x = throws ? Math.Clamp(x, -LeastAside, LeastAside) : Math.Clamp(x * back, -MostAhead, strikes ? Math.Clamp(Reach - FromHim, LeastAside, MostAside) : MostAside) * back;
         if (PushesIntoHim(x)) x = 0;
+        if (!strikes && !throws) x = LeavesHimFree(x);
+        bool windsUp = giant && giant!.IsStriking, yields = giant && (!strikes || windsUp);
+        if (yields && !throws) x = OutOf(giant!, x);
         float place = (float)row / (Rows - 1), z = DepthOf(shares ? place : (lane / LaneWidth + 1) / 2, shares, out bool meetsHim) - UnitPos.Z;
+        if (yields) z = MathF.Min(giant!.standsBack + Behind, Hindmost) - UnitPos.Z;
         float pace = (strikes ? Hurries : Shuffles) * Clock.Delta;
         Vector3 before = aside;
         aside = new(Walked(aside.X, x, Settles, pace), 0, Walked(aside.Z, z, meetsHim ? Passes : Changes, meetsHim ? 1 : pace));
         shuffles = (aside - before).Length() > Steps * Clock.Delta ? GoesOn : shuffles - Clock.Delta;
+        shaded = Approach(shaded, windsUp ? 1 : yields ? InHisShade : 0, Darkens);
         Shade(Approach(rear, shares ? place : 0, Changes));
         if (body) body.Apart = Approach(body.Apart, covers ? 1 : 0, Changes);
     }
@@ -120,8 +130,11 @@ public sealed partial class UnitZombie
         Span<float> taken = stackalloc float[Rows];
         taken.Clear();
         shares = covers = false;
+        giant = null;
+        bool leads = IsStriking;
         foreach (var other in Manager.Instance.ZombieList)
         {
+            if (StandsIn(other)) giant = other;
             if (other == this || !other.IsOneOfMany || other.MainState == UNITACTION.death || MathF.Abs(other.UnitPos.Y - UnitPos.Y) > Size.Y) continue;
             float away = here - other.UnitPos.X - other.aside.X, abreast = (Size.X + other.Size.X) * 0.5f + Arms;
             float lacks = other.row == row ? abreast - MathF.Abs(away) : (abreast * Between - MathF.Abs(away)) * Gives;
@@ -131,10 +144,12 @@ public sealed partial class UnitZombie
             shares = true;
             covers |= other.row > row;
             float first = Rank - other.Rank;
-            if (first > 0 || first == 0 && CameAfter(other)) taken[other.row] += near;
+            if (first < 0 || first == 0 && !CameAfter(other)) continue;
+            taken[other.row] += near;
+            leads = false;
         }
         keepsRow -= Clock.Delta;
-        if (threatens && bAttack || Size.Y <= Low) row = 0;
+        if (leads || Size.Y <= Low) row = 0;
         else if (shares && keepsRow <= 0)
         {
             int best = row;
@@ -152,8 +167,8 @@ public sealed partial class UnitZombie
     {
         get
         {
-            const float Aside = 0.12f, Strikes = 10;
-            return lane / LaneWidth * Aside + FromHim - (threatens && bAttack ? Strikes : 0);
+            const float Aside = 0.12f, Ahead = 10;
+            return lane / LaneWidth * Aside + FromHim - (IsStriking ? Ahead : 0);
         }
     }
 
@@ -165,6 +180,33 @@ public sealed partial class UnitZombie
         if (!gunner || MathF.Abs(gunner.Tm.Position.Y - UnitPos.Y) > Size.Y) return false;
         float way = gunner.Tm.Position.X - UnitPos.X;
         return MathF.Abs(way) < Near && way * x > 0;
+    }
+
+    /// <summary>Who doesn't strike right now is seen half a body's width off him.</summary>
+    float LeavesHimFree(float x)
+    {
+        const float Free = 0.3f, Broad = 0.75f;
+        var gunner = Manager.Instance.sc_Player;
+        if (!gunner || isJump() || MathF.Abs(gunner.Tm.Position.Y - UnitPos.Y) > Size.Y) return x;
+        return Beyond(gunner.Tm.Position.X, Free + Broad * Size.X, x);
+    }
+
+    /// <summary>A giant is seen whole: the others stand beside him, as far as they get, and what is still in his figure is behind it.</summary>
+    float OutOf(UnitZombie boss, float x) => Beyond(boss.UnitPos.X + boss.standsOff, RoomIn(boss), x);
+
+    float RoomIn(UnitZombie boss) => (boss.Size.X + Size.X) / 2 + 0.14f;
+
+    bool StandsIn(UnitZombie other) =>
+        other.bBoss && other.isLife() && MathF.Abs(other.UnitPos.Y - UnitPos.Y) < Size.Y && MathF.Abs(other.UnitPos.X + other.standsOff - UnitPos.X) < RoomIn(other);
+
+    /// <summary>To the side of this place on which it is seen already, unless that is too far.</summary>
+    float Beyond(float middle, float room, float x)
+    {
+        float way = UnitPos.X + standsOff - middle;
+        if (MathF.Abs(way + x) >= room) return x;
+        float side = way + aside.X == 0 ? AwayFromHim : MathF.Sign(way + aside.X);
+        if (MathF.Abs(side * room - way) > MostAside && way != 0) side = MathF.Sign(way);
+        return Math.Clamp(side * room - way, -MostAside, MostAside);
     }
 
     /// <summary>Of two on the very same spot the earlier one goes first.</summary>

@@ -50,12 +50,14 @@ public sealed partial class UnitZombie
         }
         if (counts) Quest_Manager.Instance.AddZombieDamage_Weakpoint();
         ui_HpUpdate();
-        bool slight = !bBoss && (Manager.Instance.Display is { TellsOfBoss: true } || isLife() && HpAmount * (health - CurrentHp.GetHp()) < Slight);
-        Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2, bTree ? null : GetTm(BIP.Head), BarHeight, slight, bBoss ? HalfHead * Size.Y : 0);
+        float lost = HpAmount * (health - CurrentHp.GetHp());
+        bool slight = !bBoss && (Manager.Instance.Display is { TellsOfBoss: true } || isLife() && lost < Slight);
+        Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2, bTree ? null : GetTm(BIP.Head), bBoss ? BesideHit(_damagePoint) : BarHeight, slight, bBoss ? HalfHead * Size.Y : 0, bBoss ? lost : 0);
         HitFlash.Show(Object, HitFlash.Struck, _damagePoint);
         if (isLife())
         {
             Flinch(_targetX, _stopDelay, (_damagePoint.Y - Tm.Position.Y) / Size.Y);
+            if (bBoss) Stagger(_targetX, HpAmount * (health - CurrentHp.GetHp()), (_damagePoint.Y - Tm.Position.Y) / Size.Y);
             HealGunner(HealsOnHit);
             Manager.Instance.OnCameraShake(0.01f, 0.3f, false);
             if (bBoss) Phase_Check();
@@ -67,6 +69,13 @@ public sealed partial class UnitZombie
             if (counts) Quest_Manager.Instance.AddZombieKill_Weakpoint();
         }
         bMove = true;
+    }
+
+    /// <summary>How far above a boss's head a number stands beside the place that was hit, and over the heads of those who come with him.</summary>
+    float BesideHit(Vector3 hit)
+    {
+        const float Least = 0.5f, Most = 1;
+        return Math.Clamp(hit.Y - Tm.Position.Y, Least * Size.Y, Most * Size.Y) + Tm.Position.Y - GetTm_Pos(BIP.Head).Y;
     }
 
     public void BaseDamage(Kb_BicInt _damage) => CurrentHp.SubCount(_damage);
@@ -244,6 +253,16 @@ public sealed partial class UnitZombie
         Vector2 bone = MathF.Abs(at.Y - low.Y) < MathF.Abs(at.Y - high.Y) ? low : high, away = at - bone;
         float reach = Thick * Size.Y / MathF.Max(away.Length(), 1e-5f);
         return reach >= 1 ? hit : new(bone + away * reach, hit.Z);
+    }
+
+    /// <summary>Where a shot that met him there leaves him again: at the edge of his body that is turned away from the gunner, and behind it, so that nothing hides how he takes it.</summary>
+    public Vector3 FarSide(Vector3 hit, DIR shot)
+    {
+        const float Wide = 0.2f, Deep = 0.26f, Crown = 0.5f;
+        if (bTree || GetTm(BIP.Head) is not { } neck || !neck) return hit;
+        Vector3 hips = GetBodyPoint();
+        Vector2 middle = Nearest(new(hit.X, hit.Y), hips, neck.Position + Crown * (neck.Position - hips));
+        return new(middle.X + GetUse_Dir(shot, false) * Wide * Size.Y, hit.Y, hit.Z + Deep * Size.Y);
     }
 
     /// <summary>The point between two bones that is nearest to this one, above all in height: who is hit in the chest leans away with that.</summary>

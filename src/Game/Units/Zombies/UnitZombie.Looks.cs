@@ -73,6 +73,14 @@ public sealed partial class UnitZombie
         sc_UnitAnimation.Jolt(front ? heavy ? "blow_front_heavy" : Answer(height) : heavy ? "blow_back_heavy" : "blow_back");
     }
 
+    /// <summary>Each hit throws a boss's head, shoulders and belly along its way, the more the more health it costs him. Only the eye sees it: he strikes as he would have.</summary>
+    void Stagger(float from, float lost, float height)
+    {
+        const float Least = 3.4f, PerRoot = 36, Most = 11;
+        if (bTree || !body) return;
+        body.Throw(MathF.CopySign(MathF.Min(Least + PerRoot * MathF.Sqrt(MathF.Max(lost, 0)), Most), Tm.Position.X - from), height);
+    }
+
     string Answer(float height)
     {
         const float Neck = 0.74f, Belt = 0.36f;
@@ -156,14 +164,14 @@ public sealed partial class UnitZombie
         if (sc_UnitAnimation) sc_UnitAnimation.Relearn();
     }
 
-    /// <summary>Who stands behind others is darker and sinks into the place, who strikes is the brightest, and who looks like another one has faded otherwise: a crowd is made of bodies.</summary>
+    /// <summary>Who stands behind others is darker and sinks into the place, who strikes is the brightest, except for a boss, whose colours are strong enough, and who looks like another one has faded otherwise: a crowd is made of bodies.</summary>
     void Shade(float behind)
     {
-        const float Darkest = 0.36f, Hazy = 0.26f, Brighter = 0.3f;
+        const float Darkest = 0.36f, Hazy = 0.26f, Brighter = 0.3f, Shaded = 0.55f;
         rear = behind;
         if (!body) return;
         body.Veil = Hazy * rear;
-        float light = 1 - Darkest * rear + Brighter * body.Glare;
+        float light = (1 - Darkest * rear + (bBoss ? 0 : Brighter * body.Glare)) * (1 - Shaded * shaded);
         var (red, green, blue, _) = complexions[complexion];
         body.Tint = new(light * red, MathF.Pow(light, 0.8f) * green, MathF.Pow(light, 0.7f) * blue);
     }

@@ -9,14 +9,17 @@ public sealed partial class BossName : Component
     public enum BOSSNAME { K, A, B, MB }
 
     const int Pieces = 5;
-    const float Speed = 2, Gap = 0.1f, LastGap = 1, Settled = 1.5f, LeaveSeconds = 0.4f;
-    /// <summary>Once he has been introduced, the letters go up to his health bar before his first blow can land: the fight needs the picture.
-    /// There their size goes by the picture's.</summary>
-    const float Tagged = 2.6f, Tag = 0.383f;
-    /// <summary>From letter to letter, and from the word to the name, once they stand in a line.</summary>
-    const float Letter = 0.16f, Space = 0.12f;
-    /// <summary>Of the ground before his health bar, in whose middle they stand.</summary>
-    const float Room = 1.94f;
+    const float Speed = 2, Gap = 0.1f, LastGap = 1, Settled = 1.5f;
+    /// <summary>Of the name's way: it has been read by then, also of somebody who doesn't wait for that, and nobody's entrance is longer.</summary>
+    const float Introduced = 2.2f, Longest = 5;
+    /// <summary>From when he can do something until the letters leave the arena, on their way up to his health bar, and as he falls:
+    /// they are there before his first blow can land.</summary>
+    const float Stay = 0.45f, FlySeconds = 0.4f, LeaveSeconds = 0.4f;
+    /// <summary>So much larger than the word his name is as he enters, and from how large it falls into its place.</summary>
+    const float NameSize = 1.5f, NameFall = 1.3f;
+    /// <summary>At the bar: from letter to letter, and from the word to the name.</summary>
+    const float Letter = 0.16f, Space = 0.1f;
+    const float LetterHeight = 0.16f, RowGap = 0.07f;
 
     /// <summary>The pieces of the label, and where each comes to rest.</summary>
     public List<SceneObject> tm_MeshUi_BossText = [], tm_MeshUi_Point = [];
@@ -32,38 +35,37 @@ public sealed partial class BossName : Component
     [NotAuthored] public SceneObject? Tm;
     [NotAuthored] public Vector3 PosOffset;
 
-    float gone;
+    float gone, awake, way, width;
 
-    /// <summary>From 0, the end of his entrance, to 1, when they stand at the bar.</summary>
-    float Change => Math.Clamp(TextTime[Pieces - 1] - Tagged, 0, 1);
+    /// <summary>From 0, beside him, to 1, at his health bar.</summary>
+    internal float Way => way * way * (3 - 2 * way);
 
-    /// <summary>The letters are no longer beside him. They don't pass over the picture on their way: they shrink away there and come up at the bar.</summary>
-    internal bool IsTag => Change >= 0.5f;
+    /// <summary>From 0 to 1 as he falls.</summary>
+    internal float Gone => gone;
+
+    /// <summary>The letters have left the arena.</summary>
+    internal bool IsTag => way >= 1;
 
     /// <summary>The fight is on, or he has only just fallen: what else has its place there waits.</summary>
-    internal bool HoldsRow => Object.Active && IsTag && gone < 1;
+    internal bool HoldsRow => Object.Active && way > 0 && gone < 1;
 
-    internal float Size
-    {
-        get
-        {
-            const float Least = 0.01f, Swell = 0.35f;
-            float way = Change * 2;
-            if (!IsTag) return MathF.Max(1 - way * way, Least);
-            way = MathF.Min(way - 1, 1 - gone);
-            return Tag * MathF.Max(MathF.Sin(way * MathF.PI / 2) + Swell * MathF.Sin(way * MathF.PI), Least);
-        }
-    }
+    /// <summary>What the letters take, and its middle.</summary>
+    internal Vector2 Size => Vector2.Lerp(Entrance, new(Line, LetterHeight), Way);
+    internal Vector2 Middle => new(Line / 2 * Way, 0);
+
+    Vector2 Entrance => new(MathF.Max(width * NameSize, (Pieces - 1) * Letter), LetterHeight * (1 + NameSize) + RowGap);
+    float Line => (Pieces - 1) * Letter + Space + width;
 
     public void Init(SceneObject target, int name, Vector3 offset)
     {
         if (!Tm) Tm = Object;
         tm_Target = target;
         PosOffset = offset;
-        gone = 0;
+        gone = awake = way = 0;
         go_Ground.On = false;
         go_Ground.Parent!.On = true;
         ShowMeshUi_Name(name);
+        PlacePoints();
         for (int i = 0; i < Pieces; i++)
         {
             tm_MeshUi_BossText[i].On = false;
@@ -93,33 +95,49 @@ public sealed partial class BossName : Component
             return;
         }
         Tm.Position = tm_Target.Position + PosOffset;
-        bool wasTag = IsTag;
         ShowText();
-        if (!IsTag) return;
-        if (!wasTag) LineUp();
-        Leave();
+        var boss = tm_Target.Get<UnitZombie>();
+        if (TextTime[Pieces - 1] > (boss && boss.MainState == EnumList.UNITACTION.sleep ? Longest : Introduced)) awake += Clock.RealDelta;
+        if (awake < Stay) return;
+        if (way < 1)
+        {
+            way = MathF.Min(way + Clock.RealDelta / FlySeconds, 1);
+            LineUp();
+        }
+        Leave(boss && !boss.isLife());
     }
 
     /// <summary>As he falls: the stage's stars, which he leaves, are shown in the same place.</summary>
-    void Leave()
+    void Leave(bool falls)
     {
-        float to = tm_Target!.Get<UnitZombie>() is { } boss && !boss.isLife() ? 1 : 0;
+        float to = falls ? 1 : 0;
         if (gone == to) return;
         float step = Clock.RealDelta / LeaveSeconds;
         gone = Math.Clamp(to, gone - step, gone + step);
         go_Ground.Parent!.On = gone < 1;
     }
 
-    /// <summary>Beside him the name stands under the word, at the bar behind it, and both stand in the middle of their ground.</summary>
-    void LineUp()
+    /// <summary>As he enters, the name stands large under the word.</summary>
+    void PlacePoints()
     {
-        float width = 0;
+        width = 0;
         foreach (var name in go_NameArray)
             if (name.On && name.Get<Model>()?.Data is { } letters) width = letters.High.X - letters.Low.X;
-        float whole = (Pieces - 1) * Letter + Space + width, left = -(Room + whole) / 2, high = (tm_MeshUi_Point[0].LocalPosition.Y + tm_MeshUi_Point[Pieces - 1].LocalPosition.Y) / 2;
-        for (int i = 0; i < Pieces - 1; i++) tm_MeshUi_BossText[i].LocalPosition = new(left + (i + 0.5f) * Letter, high, 0);
-        tm_MeshUi_BossText[Pieces - 1].LocalPosition = new(left + whole - width / 2, high, 0);
-        go_Ground.On = true;
+        float high = Entrance.Y / 2;
+        for (int i = 0; i < Pieces - 1; i++) tm_MeshUi_Point[i].LocalPosition = new((i - (Pieces - 2) / 2f) * Letter, high - LetterHeight / 2, 0);
+        tm_MeshUi_Point[Pieces - 1].LocalPosition = new(0, LetterHeight * NameSize / 2 - high, 0);
+    }
+
+    /// <summary>At the bar the name stands behind the word, both from the left end of their ground on.</summary>
+    void LineUp()
+    {
+        for (int i = 0; i < Pieces; i++)
+        {
+            float x = i < Pieces - 1 ? (i + 0.5f) * Letter : Line - width / 2;
+            tm_MeshUi_BossText[i].LocalPosition = Vector3.Lerp(tm_MeshUi_Point[i].LocalPosition, new(x, 0, 0), Way);
+        }
+        tm_MeshUi_BossText[Pieces - 1].LocalScale = new(Blend.Lerp(NameSize, 1, Way));
+        go_Ground.On = IsTag;
     }
 
     public void ShowText()
@@ -135,5 +153,6 @@ public sealed partial class BossName : Component
             }
             else if (TextTime[i] <= Settled) tm_MeshUi_BossText[i].Position = Blend.Lerp(Tm!.Position, tm_MeshUi_Point[i].Position, TextTime[i]);
         }
+        if (way == 0) tm_MeshUi_BossText[Pieces - 1].LocalScale = new(NameSize * Blend.Lerp(NameFall, 1, TextTime[Pieces - 1]));
     }
 }

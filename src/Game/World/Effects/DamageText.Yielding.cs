@@ -23,7 +23,7 @@ public sealed partial class DamageText
     void YieldTo(DamageText other)
     {
         const float Behind = 0.68f;
-        if (look >= Looks || Away < other.Away || Away == other.Away && Rise.MoveTime <= other.Rise.MoveTime) return;
+        if (IsOfBoss || look >= Looks || Away < other.Away || Away == other.Away && Rise.MoveTime <= other.Rise.MoveTime) return;
         SetWeight(Behind, Weight);
         isBehind = true;
     }
@@ -43,12 +43,14 @@ public sealed partial class DamageText
             }
             if (other == this || isOfAnother || !other.Object.On || other.Rise.MoveTime == 0 || (other.Object.LocalPosition - Object.LocalPosition).Length() > Near) continue;
             quick |= other.Rise.MoveTime < Quick;
-            other.SetWeight(Older, other.Weight);
+            other.SetWeight(Older * other.heft, other.Weight);
         }
-        if (quick && !slight && !isBehind && look < Looks / 2) SetWeight(Small, 1);
+        if (quick && !slight && !isBehind && !IsOfBoss && look < Looks / 2) SetWeight(Small, 1);
     }
 
-    /// <summary>His last number fades at once, and of too many in a crowd the oldest. Of one moment the farthest from the gunner isn't seen at all.</summary>
+    bool IsOfBoss => beside != 0;
+
+    /// <summary>His last number fades at once, that of a boss when some newer ones stand below it, and of too many in a crowd the oldest. Of one moment the farthest from the gunner isn't seen at all.</summary>
     void TakeOver(List<DamageText> others)
     {
         int count = 0;
@@ -56,7 +58,7 @@ public sealed partial class DamageText
         foreach (var other in others)
         {
             if (!other.Object.On || other.leaves) continue;
-            if (other != this && owner && other.owner == owner && other.Rise.MoveTime > Together) other.leaves = true;
+            if (other != this && owner && other.owner == owner && other.Rise.MoveTime > Together && !(IsOfBoss && other.IsOfLast(others))) other.leaves = true;
             else
             {
                 count++;
@@ -68,12 +70,23 @@ public sealed partial class DamageText
         if (last.Rise.MoveTime <= Together) last.SetWeight(1, 0);
     }
 
+    /// <summary>Blow upon blow adds up to a column beside him.</summary>
+    bool IsOfLast(List<DamageText> others)
+    {
+        const int Column = 3;
+        int newer = 0;
+        foreach (var other in others)
+            if (other != this && other.Object.On && !other.leaves && other.owner == owner && other.Rise.MoveTime < Rise.MoveTime) newer++;
+        return newer < Column;
+    }
+
     float Lateness => Rise.MoveTime > Together ? 1000 + Rise.MoveTime : Away;
 
     /// <summary>One pushes the next.</summary>
     void PushOlder(List<DamageText> others)
     {
-        for (int round = 0; round < 2; round++)
+        // as many rounds as a column has numbers
+        for (int round = IsOfBoss ? 4 : 2; round > 0; round--)
             foreach (var other in others)
                 if (other != this && other.Object.On && other.Rise.MoveTime > Together) other.Leap();
     }

@@ -10,6 +10,8 @@ public sealed partial class DamageText : Component
     /// <summary>Width of a digit by its height.</summary>
     const float Digit = 0.6f;
     const float Drift = 70;
+    /// <summary>Below the strip of displays.</summary>
+    const float Top = 250;
     public SceneObject[] go_Type = [];
     public Label[] Label_Damage = [];
     public XYmove Rise = null!;
@@ -24,6 +26,8 @@ public sealed partial class DamageText : Component
     float beside;
     /// <summary>Of little weight: it is small and soon gone.</summary>
     bool slight;
+    /// <summary>How large the number of a boss is; 1 for those of others.</summary>
+    float heft = 1;
     bool leaves;
 
     public void Show(IconList.TYPE _type, string _damage, bool _X2)
@@ -39,22 +43,23 @@ public sealed partial class DamageText : Component
         for (int i = 0; i < go_Type.Length; i++) go_Type[i].On = i == look;
         Label_Damage[look].Text = _damage;
         SetWeight(1, 1);
-        (owner, beside, slight, leaves, isBehind) = (null, 0, false, false, false);
+        (owner, beside, slight, heft, leaves, isBehind) = (null, 0, false, 1, false, false);
     }
 
     /// <summary>From its first moment it stands over the one who was hit, not on him.</summary>
-    internal void BelongTo(SceneObject head, float height, bool isSlight, float halfHead)
+    internal void BelongTo(SceneObject head, float height, bool isSlight, float halfHead, float lost)
     {
-        const float Slight = 0.7f;
+        const float Slight = 0.7f, Least = 1.15f, Most = 1.7f, Gain = 2.5f, Largest = 56;
         beside = halfHead * SideOf(head);
         (owner, ownerHeight, slight) = (head, height, isSlight);
-        if (slight) SetWeight(Slight, 1);
+        if (halfHead > 0) heft = MathF.Min(Math.Clamp(Least + Gain * MathF.Sqrt(lost), Least, Most), Largest / Label_Damage[look].Size);
+        if (slight || heft != 1) SetWeight(slight ? Slight : heft, 1);
     }
 
     /// <summary>Behind him as the gunner sees him, or before him where the picture ends.</summary>
     float SideOf(SceneObject head)
     {
-        const float Edge = 0.12f;
+        const float Edge = 0.05f;
         float side = head.Position.X < Manager.Instance.GetPlayerPosX() ? -1 : 1;
         return Object.Get<AttachUi>()!.gameCamera is { } camera && camera && MathF.Abs(camera.ToViewport(head.Position).X - (side + 1) / 2) < Edge ? -side : side;
     }
@@ -95,10 +100,22 @@ public sealed partial class DamageText : Component
     /// <summary>The way to its place over who was hit, or as near to a giant's head as the picture reaches.</summary>
     Vector3 WayOverOwner()
     {
-        const float Top = 250;
         Vector3 way = WayTo(owner!.Position + new Vector3(beside, ownerHeight, 0));
-        if (beside != 0) way.X += MathF.CopySign(Label_Damage[look].Text.Length * Digit * Size / 2, beside);
+        if (beside != 0)
+        {
+            float half = Label_Damage[look].Text.Length * Digit * Size / 2;
+            way.X = InPicture(way.X + MathF.CopySign(half, beside), half);
+        }
         return way with { Y = MathF.Min(way.Y, Top - Object.LocalPosition.Y) };
+    }
+
+    /// <summary>He may be thrown to the edge of the picture, and beyond.</summary>
+    float InPicture(float x, float half)
+    {
+        const float Margin = 8;
+        if (Object.Get<AttachUi>()!.uiCamera is not { } camera || !camera) return x;
+        float low = (camera.FromViewport(Vector3.Zero).X - Object.Position.X) / Object.Scale.X, high = (camera.FromViewport(Vector3.One).X - Object.Position.X) / Object.Scale.X;
+        return MathF.Max(MathF.Min(x, high - half - Margin), low + half + Margin);
     }
 
     Vector3 WayTo(Vector3 place) => (Object.Get<AttachUi>()!.GetAttacPos(place) - Object.Position) / Object.Scale;
@@ -134,6 +151,8 @@ public sealed partial class DamageText : Component
         Vector3 way = Rise.Object.LocalPosition;
         lift = OverAll(way.X + go_Type[look].LocalPosition.X, way.Y + lift) - way.Y;
         MakeWay(Manager.Instance.sc_IconList!.DamageLabel_List);
+        // a column of them ends where the displays begin
+        leaves |= IsOfBoss && Rise.MoveTime > Together && Object.LocalPosition.Y + way.Y + lift > Top + Size;
     }
 
     /// <summary>Where it is about to rest.</summary>

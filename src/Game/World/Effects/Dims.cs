@@ -31,7 +31,7 @@ public sealed class Dims : Component
         float light = 1 - (1 - Left) * now;
         foreach (var model in models) model.Tint = new(light, light, light, model.Tint.A);
         if (Size == 1) return;
-        // it stays on the ground
+        // it stays on the ground, or in the middle of its place
         float left = 1 - (1 - Size) * now;
         Object.LocalPosition = place with { Y = place.Y * left };
         Object.LocalScale = size * left;

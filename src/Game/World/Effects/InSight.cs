@@ -3,48 +3,61 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>Keeps a boss's name whole in the picture and off what stands along its upper edge and in its corners. In the fight it stands
-/// still beside his health bar.</summary>
+/// <summary>Where a boss's name is in the picture. As he enters it fills the free air beside him and above the gunner, and so covers neither; in the
+/// fight it stands still over his health bar.</summary>
 [Runs(Late = RunsAttribute.Attached)]
 public sealed class InSight : Component
 {
-    /// <summary>What the display takes at the sides, above, and below with its row of keys, in interface units.</summary>
-    const float Side = 104, Top = 108, Bottom = 70;
+    /// <summary>What stays free at the picture's sides, and above for the displays, in interface units.</summary>
+    const float Side = 36, Top = 84;
 
-    /// <summary>Where it ends before his health bar, from the middle of the picture's upper edge.</summary>
-    const float RowAside = -18, RowBelow = 29;
+    /// <summary>From the middle of a boss to the letters beside him, and from the gunner's feet up to them.</summary>
+    const float Beside = 0.78f, Over = 0.72f;
 
-    /// <summary>Of the interface in a window that isn't narrow: the letters go by the strip in which they stand.</summary>
-    const float HalfHeight = 360;
+    /// <summary>Of the letters as he enters; in between they take the room that there is.</summary>
+    const float Least = 1, Most = 2.3f;
 
-    /// <summary>How far before him the name is, and in that row: nearer than all that hangs into the picture.</summary>
-    const float Before = 1.5f, Nearest = 4;
+    /// <summary>The middle of the display of his health, from that of the picture's upper edge, where over it the name begins, how large it is there, and how
+    /// far up it goes as he falls, in interface units.</summary>
+    const float RowX = 8, RowY = -33, RowAside = -294, RowAbove = 19, RowSize = 112, RowLeaves = 70;
 
-    /// <summary>The rectangle, in the object's own space.</summary>
-    public Vector2 Middle, Size;
+    /// <summary>How far before him the name is: first behind whoever fights and leaps there, then nearer than all that hangs into the picture.</summary>
+    const float Before = -0.35f, Nearest = 4;
+
+    const float Follow = 8;
+
+    /// <summary>The middle beside him, from that of the picture, and the size, both as parts of the picture's half height.</summary>
+    Vector3 beside;
+
+    public override void Shown() => beside = default;
 
     public override void LateStep()
     {
-        if (Manager.Instance.go_Camera is not [{ } camera, ..]) return;
-        float unit = 2 * camera.Size / Interface.Height;
-        Vector3 home = Object.Parent!.Position, seen = camera.Object.Position;
-        var label = Object.GetAbove<BossName>();
-        if (label && label.IsTag)
-        {
-            // so near, the lens would show it farther from the middle, and larger
-            Vector3 place = new(seen.X + RowAside * unit, seen.Y + camera.Size - RowBelow * unit, home.Z), row = camera.Nearer(place, Nearest);
-            float small = label.Size * HalfHeight * unit * (camera.Nearer(place + Vector3.UnitX, Nearest).X - row.X);
-            Object.LocalScale = new(small);
-            Object.LocalPosition = new(row.X - home.X - small * Middle.X, row.Y - home.Y - small * Middle.Y, -Nearest);
-            return;
-        }
-        float size = label ? label.Size : 1;
-        Object.LocalScale = new(size);
-        Vector2 stands = new(home.X - seen.X + size * Middle.X, home.Y - seen.Y + size * Middle.Y);
-        float wide = Math.Max(camera.Size * camera.Aspect - Side * unit - size * Size.X / 2, 0), half = size * Size.Y / 2, high = camera.Size - Top * unit - half;
-        float beside = label ? label.PosOffset.X : 0, x = Math.Clamp(stands.X, -wide, wide);
-        // at the edge a name that hangs beside him changes sides: pushed back it would lie on his face
-        if (x != stands.X && stands.X - 2 * beside is var other && Math.Abs(other) <= wide) x = other;
-        Object.LocalPosition = new(x - stands.X, Math.Max(Math.Min(stands.Y, high), Bottom * unit + half - camera.Size) - stands.Y, -Before);
+        if (Manager.Instance.go_Camera is not [{ } camera, ..] || Object.GetAbove<BossName>() is not { } label || !label.tm_Target) return;
+        float unit = 2 * camera.Size / Interface.Height, way = label.Way;
+        if (way == 0) FindRoom(label, camera, unit);
+        Vector3 seen = camera.Object.Position, home = Object.Parent!.Position;
+        float row = ui_InGameInfo.BossRowSize;
+        Vector2 there = new((RowX + RowAside * row) * unit, camera.Size + (RowY + RowAbove * row + RowLeaves * label.Gone) * unit);
+        Vector2 at = Blend.Lerp(new Vector2(beside.X, beside.Y) * camera.Size, there, way);
+        float size = Blend.Lerp(beside.Z * camera.Size, RowSize * row * unit, way), near = Blend.Lerp(Before, Nearest, way);
+        // so near, the lens would show it farther from the middle, and larger
+        Vector3 place = new(seen.X + at.X, seen.Y + at.Y, home.Z), nearer = camera.Nearer(place, near);
+        Object.LocalScale = new(size * (camera.Nearer(place + Vector3.UnitX, near).X - nearer.X));
+        Object.LocalPosition = new(nearer.X - home.X, nearer.Y - home.Y, -near);
+        var clear = Get<KeepClear>()!;
+        (clear.Middle, clear.Size) = (label.Middle, label.Size);
+    }
+
+    /// <summary>On the side of him that has more of it.</summary>
+    void FindRoom(BossName label, Camera camera, float unit)
+    {
+        var game = Manager.Instance;
+        Vector3 seen = camera.Object.Position, boss = label.tm_Target!.Position;
+        float wide = camera.Size * camera.Aspect - Side * unit, aside = boss.X - seen.X, to = aside > 0 ? -1 : 1;
+        float near = aside + to * Beside, high = camera.Size - Top * unit, low = (game.sc_Player ? MathF.Max(game.Gunner.Tm.Position.Y, boss.Y) : boss.Y) + Over - seen.Y;
+        float size = Math.Clamp(MathF.Min((wide - to * near) / label.Size.X, (high - low) / label.Size.Y), Least, Most);
+        Vector3 found = new Vector3(near + to * size * label.Size.X / 2, high - size * label.Size.Y / 2, size) / camera.Size;
+        beside = beside.Z == 0 ? found : Blend.Lerp(beside, found, Clock.RealDelta * Follow);
     }
 }

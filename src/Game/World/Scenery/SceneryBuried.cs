@@ -18,7 +18,7 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     /// <summary>Sods hang lower than a kerb, and nearer to the viewer.</summary>
     const float UnderTurf = 0.9f, Higher = 0.02f;
 
-    /// <summary>How low in a room its floor ends. There a sill closes it.</summary>
+    /// <summary>How low in a room its floor ends. Nothing of it goes on below.</summary>
     const float Floor = -0.485f;
 
     /// <summary>Rooms are no closer than this, and small things haven't been seen for two pictures.</summary>
@@ -78,7 +78,7 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
             if (!shape.IsSolid(x, box.Top + 0.2f))
             {
                 pen.On(MapCombineCheck.strWallName, x, box.Top);
-                pen.Put(rooms[^1], new(x, box.Top - 0.14f, SceneryGround.Front - 0.05f), scale: 0.78f, tint: cellar);
+                Cellar(rooms[^1], new(x, box.Top - 0.02f, SceneryGround.Front - 0.05f), Lower);
                 rooms.RemoveAt(rooms.Count - 1);
             }
     }
@@ -120,22 +120,26 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
             || Street(left, right) is not { } street) return false;
         Places.Add((left, right, thing.Mesh));
         float top = street.Top + thing.Height, z = SceneryGround.Front;
-        float at = top + (isRoom ? turf ? Gap + Higher : Gap : MathF.Max(-0.05f - mesh.High.Y * scale, 0)), bottom = at + (isRoom ? Floor : mesh.Low.Y) * scale - Margin;
+        float at = top + (isRoom ? turf ? Gap + Higher : Gap : MathF.Max(-0.05f - mesh.High.Y * scale, 0)), bottom = isRoom ? at + Floor * scale + ground.Row * 0.4f : at + mesh.Low.Y * scale - Margin;
         pen.On(MapCombineCheck.strWallName, x, street.Top);
         if (theme.StreetStyle == "planks") z -= 0.22f;
         else if (turf) Hollow(left, right, bottom, top, z -= 0.1f);
         else Breach(left, right, bottom, top, z -= theme.Base == "sheet" ? 0.05f : 0.004f);
-        pen.Put(thing.Mesh, new(x, at, z - 0.01f), scale: scale, tint: isRoom ? cellar : Tint(), wide: wide);
-        if (isRoom && !pier) Sill(left + 0.02f, right - 0.02f, at + Floor * scale, z - 0.06f);
+        if (isRoom && !pier) Cellar(thing.Mesh, new(x, at, z - 0.01f), scale);
+        else pen.Put(thing.Mesh, new(x, at, z - 0.01f), scale: scale, tint: isRoom ? cellar : Tint(), wide: wide);
         return true;
     }
 
-    /// <summary>A room stands on it. What reaches farther down is behind the wall below.</summary>
-    void Sill(float left, float right, float y, float z)
+    /// <summary>A room ends at its floor, and stands on a thin sill in the ground that goes on below it.</summary>
+    void Cellar(string mesh, Vector3 at, float scale)
     {
-        const float Thick = 0.022f;
-        pen.Panel(left, right, y - Thick, y, z, SceneryPen.Times(theme.Under, 0.8f), SceneryPen.Times(theme.Under, 1.5f), 0.2f);
-        pen.Panel(left, right, y - 0.16f, y - Thick, z + 0.004f, SceneryPen.Times(theme.Under, 0.16f), SceneryPen.Times(theme.Under, 0.34f));
+        const float Thick = 0.02f;
+        pen.To.Floor = Floor;
+        pen.Put(mesh, at, scale: scale, tint: cellar, wide: Wide);
+        pen.To.Floor = float.MinValue;
+        if (Meshes.Find(mesh) is not { } data) return;
+        float left = at.X + data.Low.X * scale * Wide, right = at.X + data.High.X * scale * Wide, y = at.Y + Floor * scale;
+        pen.Panel(left, right, y - Thick, y, at.Z - 0.05f, SceneryPen.Times(theme.Under, 0.8f), SceneryPen.Times(theme.Under, 1.5f), 0.2f);
     }
 
     /// <summary>The ground whose front shows between two x, and nothing else before it.</summary>

@@ -259,13 +259,15 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     /// <summary>What would still be bare wall for half a picture gets something that takes a second look, and a lamp of its own.</summary>
     void Looks()
     {
-        const float Every = 4.5f, High = 0.8f, Room = 0.1f;
-        string[] all = [.. Meshes.Names.Where(n => n.StartsWith("look_", StringComparison.Ordinal) && n is not ("look_frame" or "look_bars")).Order(StringComparer.Ordinal)];
+        const float Every = 4.5f, Again = 18, High = 0.8f, Room = 0.1f;
+        string[] all = theme.Looks.Count > 0 ? [.. theme.Looks]
+            : [.. Meshes.Names.Where(n => n.StartsWith("look_", StringComparison.Ordinal) && n is not ("look_frame" or "look_bars")).Order(StringComparer.Ordinal)];
         int next = (int)(pen.Next() * all.Length);
         for (float floor = 0; floor < 6 * Info.FloorHeight; floor += Info.FloorHeight)
             for (float x = plan.Left; x < plan.Right; x += 0.3f)
             {
-                if (floor > shape.Top(x, x) + Info.FloorHeight + 0.1f || Meshes.Find(all[next]) is not { } mesh) continue;
+                for (int i = 0; i < all.Length && !pen.IsNew(all[next], x, Again); i++) next = (next + 1) % all.Length;
+                if (floor > shape.Top(x, x) + Info.FloorHeight + 0.1f || !pen.IsNew(all[next], x, Again) || Meshes.Find(all[next]) is not { } mesh) continue;
                 Vector3 at = new(x, floor + High, SceneryGround.Back), low = at + mesh.Low - new Vector3(Room, Room, 0), high = at + mesh.High + new Vector3(Room, Room, 0);
                 int wall = houses.Fronts.FindIndex(f => f.Left < low.X && f.Right > high.X && f.Top > high.Y + 0.3f);
                 if (wall < 0 || !houses.IsPlain(low, high) || shape.HasWall(low.X, high.X) || shape.IsSolid(x, at.Y) || !shape.IsFree(low.X, high.X, low.Y, high.Y)
@@ -275,6 +277,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
                 pen.On(MapCombineCheck.strWallName, x, floor + 0.1f);
                 pen.Put(all[next], at with { Z = front.Z }, tint: Color.Blend(SceneryPen.Times(front.Color, 1.5f), Color.White, 0.25f));
                 pen.Put("wall_spot", new(x, high.Y, front.Z), tint: theme.Lamp);
+                pen.Remember(all[next], x);
                 next = (next + 1) % all.Length;
                 x += Every * pen.Between(0.9f, 1.2f);
             }

@@ -108,6 +108,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
             pen.On(MapCombineCheck.strWallName, middle, low + 0.1f);
             // darkest where it meets the floor
             float bottom = f == 0 ? low - 0.05f : low, from = left;
+            Sight(left, right, low, high, z);
             foreach (var (x, frame, room) in Bays(left, right, low, high))
             {
                 Wall(from, x - Bay / 2);
@@ -134,6 +135,36 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         pen.Side(right, 0, top, z, z + 3, 1, SceneryPen.Times(color, 0.3f), SceneryPen.Times(color, 0.6f));
         Roof(house, left, right, top, z, color);
         if (house.Style is "brick" or "plaster") Pipe(left + 0.1f, top - 0.1f, z);
+    }
+
+    /// <summary>Where something large hangs already.</summary>
+    readonly List<Vector2> sights = [];
+
+    /// <summary>Before doors and windows take the wall, one of the place's own large things gets the middle of it, and a lamp if there is none. None is seen twice in half a stage.</summary>
+    void Sight(float left, float right, float low, float high, float z)
+    {
+        const float Apart = 11, Again = 40, Edge = 0.15f, Lowest = 0.25f, Aside = 0.3f;
+        float middle = (left + right) / 2;
+        if (high - low < Info.FloorHeight - 0.01f || low > shape.Top(left, right) + 0.1f || sights.Exists(s => MathF.Abs(s.X - middle) < Apart && MathF.Abs(s.Y - low) < 2 * Info.FloorHeight)) return;
+        foreach (string name in theme.Sights)
+        {
+            if (!pen.IsNew(name, middle, Again) || Meshes.Find(name) is not { } mesh) continue;
+            float half = (mesh.High.X - mesh.Low.X) / 2 + Edge;
+            for (float aside = 0; MathF.Abs(aside) + half < (right - left) / 2; aside = aside > 0 ? -aside : Aside - aside)
+            {
+                float x = middle + aside;
+                Vector3 start = new(x - half, low + Lowest, Z - 0.1f), end = new(x + half, high - Edge, Z);
+                if (!shape.IsFree(start.X, end.X, low, high - Edge) || shape.HasWall(start.X, end.X) || shape.HasBrink(start, end) || shape.IsBeyond(start.X, end.X)
+                    || shape.HasProp(start with { Z = Aside }, end) || !IsPlain(start, end)) continue;
+                Cover(start, end);
+                TakeFloor(x, low, half * 1.8f);
+                sights.Add(new(x, low));
+                pen.Remember(name, x);
+                pen.Put(name, new(x, low, z - SceneryWalls.Relief));
+                if (!shape.HasLamp(x, low + mesh.High.Y)) pen.Put("wall_spot", new(x, low + mesh.High.Y, z), tint: theme.Lamp);
+                return;
+            }
+        }
     }
 
     /// <summary>Its walls open into rooms, and have no doors and windows.</summary>
@@ -270,9 +301,11 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
             // a lamp is lost before a bright window
             bool lit = pen.Chance(house.Lit) && !shape.HasLamp(x, low + 0.83f);
             bool walked = IsWalked(x, low);
+            if (sights.Exists(s => s.Y == low) && !IsPlain(new(x - 0.35f, low, 0), new(x + 0.35f, low + 1.1f, 0))) continue;
             if (i == door && walked)
             {
-                Take(x, low + 0.5f, house.Door != "door" ? MathF.Max(wide * 0.75f, 0.7f) : 0.7f, 1.1f);
+                float half = house.Door != "door" ? MathF.Max(wide * 0.375f, 0.35f) : 0.35f;
+                Cover(new(x - half, low, 0), new(x + half, low + 1.05f, 0));
                 if (house.Door == "door") TakeFloor(x, low);
                 var paint = pen.Vary(pen.Pick(theme.Masses), 0.15f);
                 if (house.Door != "door" && wide > 0.9f)

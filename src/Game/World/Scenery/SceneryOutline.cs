@@ -23,6 +23,10 @@ sealed class SceneryOutline(StagePlan plan)
     /// <summary>A wall that separates rooms, or the end of the stage, between two x.</summary>
     internal bool HasWall(float left, float right) => plan.Boxes.Any(b => b.What == StageBox.Kind.Wall && b.Left < right && b.Right > left);
 
+    /// <summary>Beyond where he can go, or behind the lit arch of the stage's end.</summary>
+    internal bool IsBeyond(float left, float right) => left < plan.Left - 0.5f || right > plan.Right + 0.5f
+        || plan.Ends.Exists(e => e.At.X > left - 0.6f && e.At.X < right + 0.6f);
+
     internal bool HasLamp(float x, float y) => plan.Lamps.Any(l => MathF.Abs(l.X - x) < 0.45f && MathF.Abs(l.Y - y) < 0.8f);
 
     /// <summary>The floor below a point; far down when there is none.</summary>

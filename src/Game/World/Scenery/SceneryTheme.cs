@@ -19,7 +19,7 @@ sealed class SceneryTheme
     static readonly string[] words =
     [
         "like", "air", "street", "slab", "mass", "block", "gap", "light", "house", "far", "sea", "heights", "skyline",
-        "grove", "cave", "afloat", "view", "wall", "foot", "roof", "near", "buried", "below", "story", "bay", "gate", "face", "ribs", "hell"
+        "grove", "cave", "afloat", "view", "wall", "foot", "roof", "near", "buried", "below", "story", "look", "sight", "bay", "gate", "face", "ribs", "hell"
     ];
 
     internal readonly List<House> Houses = [];
@@ -52,6 +52,12 @@ sealed class SceneryTheme
 
     /// <summary>What somebody has left where a wall is plain.</summary>
     internal readonly List<string> Stories = [];
+
+    /// <summary>What takes a second look where a wall would still be bare; any of them in a theme that names none.</summary>
+    internal readonly List<string> Looks = [];
+
+    /// <summary>The large things of this place alone, by which one knows its inner walls.</summary>
+    internal readonly List<string> Sights = [];
 
     /// <summary>The look of its gates and levers: what the names of their meshes end with.</summary>
     internal string Gate = "";
@@ -219,6 +225,8 @@ sealed class SceneryTheme
             case "ribs": Ribs = line.Known(line.Text("what divides its walls"), SceneryRibs.Kinds); break;
             case "face": Faces.Add(MeshOf(line)); break;
             case "story": Stories.Add(MeshOf(line)); break;
+            case "look": Looks.Add(MeshOf(line)); break;
+            case "sight": Sights.Add(MeshOf(line)); break;
             case "bay":
                 Bays.Add((MeshOf(line), MeshOf(line)));
                 if (line.Has("every")) BaysApart = Every(line, 0);

@@ -303,6 +303,9 @@ public class ShotTests
         Vector3 seen = zombie.SeenAt(new(0.9f, 0.3f, 0));
         Assert.InRange(seen.Y, low, high);
         Assert.InRange(seen.X, 0.89f + lean, 1.1f + lean);
+        // what bursts out of him does so behind him, on the side that the shot flies to
+        Vector3 right = zombie.FarSide(seen, DIR.Right), left = zombie.FarSide(seen, DIR.Left);
+        Assert.True(left.X < seen.X && seen.X < right.X && MathF.Min(left.Z, right.Z) > seen.Z, $"{left} {seen} {right}");
     }
 
     [Fact]

@@ -68,7 +68,7 @@ public class HumanTests
     }
 
     /// <summary>Its unit stays where it stopped, whichever way it looks.</summary>
-    [Theory, InlineData(0.1f, 0.36f), InlineData(-0.1f, -0.36f), InlineData(0, 0.36f), InlineData(0.1f, -0.36f, 0.4f), InlineData(0.5f, 0.5f)]
+    [Theory, InlineData(0.1f, 0.78f), InlineData(-0.1f, -0.78f), InlineData(0, 0.78f), InlineData(0.1f, -0.78f, 0.4f), InlineData(0.9f, 0.9f)]
     public void A_companion_gives_the_gunner_no_second_head(float stands, float seen, float wall = 9)
     {
         using var arena = NewArena();
@@ -102,7 +102,7 @@ public class HumanTests
             float seen = human.tm_Chr.Position.X, his = arena.Gunner.UnitPos.X, its = giant.UnitPos.X;
             if (i == 0) continue;
             Assert.Equal(stands, human.UnitPos.X, 3);
-            Assert.True(MathF.Abs(seen - its) > 0.4f && MathF.Abs(seen - his) > 0.3f, $"he at {his}, the boss at {its}, she at {seen}");
+            Assert.True(MathF.Abs(seen - its) > 0.4f && MathF.Abs(seen - his) > 0.7f, $"he at {his}, the boss at {its}, she at {seen}");
             if (MathF.Abs(its - his) < 1.5f) Assert.False(seen > MathF.Min(his, its) && seen < MathF.Max(his, its), $"he at {his}, the boss at {its}, she at {seen}");
         }
     }
@@ -285,6 +285,35 @@ public class HumanTests
         (info.HpDef_PlayerCopy, info.HpDef_ZombiePowerMul) = (gunner, zombies);
         info.SetStat();
         Assert.Equal((health, health), (info.sc_UnitNpc!.Hp, info.sc_UnitNpc.CurrentHp));
+    }
+
+    /// <summary>As she comes, hops and builds, whichever way he looks and she looked before.</summary>
+    [Theory]
+    [InlineData(DIR.Right, DIR.Left)]
+    [InlineData(DIR.Left, DIR.Left)]
+    [InlineData(DIR.Right, DIR.Right)]
+    [InlineData(DIR.Left, DIR.Right)]
+    public void The_called_companion_is_never_seen_in_the_gunner(DIR his, DIR hers)
+    {
+        using var arena = NewArena();
+        var dee = Content.Template("templates/Companion")!.Copy(new System.Numerics.Vector3(5, 0, 0)).Get<UnitNpc>()!;
+        arena.Manager.sc_D = dee;
+        dee.SetDIr(hers);
+        arena.Gunner.SetDIr(his);
+        dee.ComeTo(arena.Place, his);
+        dee.MainStateChange(UNITACTION.idle, true, "");
+        dee.SetArmorStat(1000, 0);
+        dee.SpawnDuration(10);
+        dee.Object.On = true;
+        dee.OnJump(his);
+        dee.btn_Create_LadderUp(0);
+        int back = his == DIR.Left ? 1 : -1;
+        for (int i = 0; i < 150; i++)
+        {
+            arena.Frames(1);
+            float away = (dee.tm_Chr!.Position.X - arena.Place.X) * back;
+            Assert.True(away > 0.6f, $"{away} behind him after {i} frames, her unit at {dee.UnitPos.X}, {dee.MainState}");
+        }
     }
 
     /// <summary>However little health it has.</summary>

@@ -7,9 +7,9 @@ namespace Nightward.Game.Tests;
 public sealed class BossNameTests
 {
     [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
-    public void It_stands_still_before_his_health_bar_as_he_fights_and_no_number_meets_it(string scene, float x, int floor)
+    public void It_stands_still_over_his_health_bar_as_he_fights_and_no_number_meets_it(string scene, float x, int floor)
     {
-        const float FirstBlow = 0.4f, Fight = 10, Frame = 1 / 30f;
+        const float FirstBlow = 0.95f, Fight = 10, Frame = 1 / 30f;
         using var game = new GameRun();
         var boss = BossFight.Meet(scene, x, floor, seed: 1);
         var name = Manager.Instance.sc_BossName!;
@@ -29,7 +29,7 @@ public sealed class BossNameTests
             foreach (var piece in name.tm_MeshUi_BossText)
             {
                 Vector3 seen = camera.ToViewport(piece.Position);
-                Assert.True(seen.X is > 0.27f and < 0.49f && seen.Y is > 0.95f and < 0.98f, $"{when} a part of it is at {seen}");
+                Assert.True(seen.X is > 0.27f and < 0.49f && seen.Y is > 0.97f and < 0.99f, $"{when} a part of it is at {seen}");
             }
             foreach (var number in Manager.Instance.sc_IconList!.DamageLabel_List.Where(number => number.Object.On))
             {
@@ -43,15 +43,23 @@ public sealed class BossNameTests
     [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
     public void Who_fires_at_him_as_he_enters_can_read_it(string scene, float x, int floor)
     {
-        const float Entrance = 2.2f, Frame = 1 / 30f;
+        const float Entrance = 1.8f, Shown = 1, Frame = 1 / 30f;
         using var game = new GameRun();
         var boss = BossFight.Meet(scene, x, floor, seed: 1);
         var name = Manager.Instance.sc_BossName!;
         GameRun.Until(() => name.Object.Active, 10, "the name");
         var letters = name.Object.GetBelow<KeepClear>()!;
+        var camera = Manager.Instance.go_Camera[0];
         int numbers = 0;
         for (int frame = 0; frame * Frame < Entrance; frame++)
         {
+            if (frame * Frame > Shown)
+            {
+                var (from, to) = letters.Corners();
+                (from, to) = (camera.ToViewport(from), camera.ToViewport(to));
+                Assert.True(from.X > 0 && to.X < 1 && to.Y < 0.92f && to.Y - from.Y > 0.2f, $"small or cut: from {from} to {to}");
+                Assert.True(from.Y > camera.ToViewport(Manager.Instance.Gunner.Tm.Position + new Vector3(0, 0.5f, 0)).Y, "it is as low as the gunner");
+            }
             if (frame % 5 == 0) boss.ZombieDamage(x, new(1), 0, IconList.TYPE.Damage, false);
             Loop.Frame(Frame);
             foreach (var number in Manager.Instance.sc_IconList!.DamageLabel_List.Where(number => number.Object.On))

@@ -89,6 +89,28 @@ public class CrowdTests : TheDead
         Assert.True(seen[^1].X - seen[0].X > 1.2f * unitsApart);
     }
 
+    /// <summary>Whoever doesn't strike; and none of them has moved for that.</summary>
+    [Theory]
+    [InlineData(4.8f)]
+    [InlineData(5.1f)]
+    [InlineData(5.3f)]
+    public void A_giant_is_seen_whole_before_those_who_stand_where_he_does(float x)
+    {
+        Arena.Floor(-20, 40);
+        var zombie = Standing("Zombie_000_00", x);
+        arena.Seconds(1);
+        float alone = Light();
+        var giant = Range.NewZombie(5);
+        (giant.bBoss, giant.Size) = (true, new(0.6f, 1.2f));
+        arena.Seconds(3);
+        Assert.Equal(x, zombie.Tm.Position.X, 2);
+        Vector3 way = zombie.tm_Chr!.Position - giant.UnitPos;
+        Assert.True(MathF.Abs(way.X) > 0.45f && way.Z > 0 && way.X * (x - 5) > 0, way.ToString());
+        Assert.True(Light() < alone);
+
+        float Light() => zombie.Object.GetBelow<Figure>()!.Tint.G;
+    }
+
     [Theory]
     [InlineData("Zombie_005", -0.4f, -0.15f)]
     [InlineData("Zombie_002", 0.15f, 0.7f)]

@@ -1,0 +1,106 @@
+// Somebody's body, painted as a toy is: its own colours, one light side, one shade side and a thin rim. A place and its lamps only tint them.
+// STUDIO puts it into the even light of a window's picture.
+#include "common"
+
+uniform vec4 _Rim;
+uniform vec4 _Sun;           // a: 0 for none
+uniform vec4 _SunAt;         // w: how much of its depth counts
+uniform vec4 _Fog;
+uniform vec4 _FogRange;      // where it begins, thickness
+uniform vec4 _Color;
+uniform vec4 _Shade;         // the hue of the place's air
+uniform vec4 _Own;           // the light that the living have to themselves
+uniform vec4 _Gloom;         // x: how dark the room is in which it stands, y: how much it stands in its own light, z: how much haze lies before it, w: how far it has the strong colours of the living, 1 for the one who is played
+uniform vec4 _Beside[2];     // xy: the way to the lamp or fire beside the body, z: how far it burns right behind it, w: how much the body keeps to its own few colours; then the light's colour, a: how strong it is
+uniform vec4 _Struck;        // where it was hit, from its own place; y: 0 for nowhere
+
+#ifdef VERTEX
+uniform float _Dark;         // 1: what would shine is dark glass
+out vec3 at, normal;
+out vec4 color;
+out vec2 stuff;
+
+void main()
+{
+    toWorld(at, normal);
+    stuff = cornerBones.zw / vec2(255.0, 127.5) - vec2(0.0, 1.0);
+    color = vec4(cornerColor.rgb * _Object[3].rgb, cornerColor.a);
+    color = mix(color, vec4(color.rgb * 0.16 + vec3(0.08, 0.11, 0.2), 0.0), _Dark * step(0.01, color.a));
+    gl_Position = toPicture(at);
+}
+#else
+in vec3 at, normal;
+in vec4 color;
+in vec2 stuff;   // how sharp its shine is; 1 metal, -1 flesh, 0 what is neither
+out vec4 result;
+
+const vec3 Grey = vec3(0.35, 0.5, 0.15);
+
+void main()
+{
+    vec3 n = normalize(normal), base = color.rgb * color.rgb * _Color.rgb;
+    float plain = _Beside[0].w, metal = max(stuff.y, 0.0), edge = 1.0 + n.z;
+    // white cloth needs room above it
+    base *= 1.0 - 0.4 * smoothstep(0.25, 0.9, min(base.r, min(base.g, base.b)));
+
+#ifdef STUDIO
+    vec3 way = vec3(-0.4, 0.65, -0.65), key = vec3(1.6, 1.54, 1.46), shade = vec3(0.42, 0.42, 0.5), rim = vec3(0.4, 0.5, 0.75);
+    const float own = 0.0;
+#else
+    // one light from above and before it, which leans over to the lamp beside it
+    float lamp = _Beside[1].a, own = _Gloom.y;
+    vec3 way = vec3(mix(vec2(-0.5, 0.7), _Beside[0].xy, 0.6 * lamp), -0.5);
+    vec3 key = mix(vec3(1.0), _Beside[1].rgb, lamp * (0.4 - 0.2 * _Gloom.w)) * (1.35 + 0.35 * lamp);
+    vec3 shade = mix(vec3(0.8), _Shade.rgb, 0.6 - 0.3 * _Gloom.w) * 0.38, rim = _Rim.rgb;
+    if (_Sun.a > 0.0)
+    {
+        way = (_SunAt.xyz - at) * vec3(1.0, 1.0, _SunAt.w);
+        key = mix(key, _Sun.rgb * 1.5, _Sun.a);
+        // by day the sky lights what is turned away from it
+        shade *= 1.0 + 0.9 * _Sun.a;
+    }
+    key = mix(key, _Own.rgb * 1.4, 0.35 * own);
+    rim = mix(rim, _Own.rgb, own);
+    // legs are darker than faces, and so is who stands in a dark room
+    float level = (0.82 + 0.35 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y)) * (1.0 - 0.2 * _Gloom.x) * (1.0 + 0.4 * _Gloom.w);
+    key *= level;
+    shade *= level;
+#endif
+    float form = smoothstep(0.0, 0.9, dot(n, way) * inversesqrt(dot(way, way)));
+    // a colour grows deeper in its own shade, not greyer; crowds are one light mass and one dark
+    shade *= mix(vec3(1.0), base / (0.05 + max(base.r, max(base.g, base.b))), 0.4);
+    vec3 c = base * mix(mix(shade, key * 0.7, 0.5 * plain), key, form);
+
+    // metal shows the sky above a dark line, and the ground below
+    float up = -2.0 * n.z * n.y + 0.25 * n.x, bright = dot(key, Grey);
+    float mirrored = mix(0.16 + 0.3 * smoothstep(-0.3, -1.0, up), 1.3 - 0.8 * smoothstep(0.1, 0.9, up), smoothstep(-0.06, 0.1, up));
+    c = mix(c, (base * 1.15 + 0.03) * (mirrored * bright), metal * 0.8);
+    // the sharper a shine, the smaller and brighter
+    float wide = mix(0.3, 0.035, stuff.x), shine = smoothstep(1.0 - wide, 1.0 - 0.35 * wide, dot(n, vec3(-0.26, 0.44, -0.86)));
+    c += (base + 0.5 * stuff.x) * (shine * stuff.x * stuff.x * (1.0 - plain) * bright);
+
+    // the rim falls from above and behind; what is hardly wider than a pixel has none, or seams, fingers and buckles would glitter. His own light is broader
+    float calm = 1.0 - smoothstep(0.25, 0.9, length(fwidth(n)));
+    c += rim * rim * (0.2 + base) * (calm * smoothstep(0.55 - 0.3 * own, 0.95, edge) * clamp(0.25 + n.y, 0.0, 1.0));
+    // the colours of those who come in crowds leave the strongest to the living
+    c = mix(c, vec3(dot(c, Grey)), 0.18 * plain) * (1.0 - 0.2 * plain);
+    // what shines by itself is round all the same
+    c = mix(c, base * (0.9 + 1.5 * form), color.a);
+
+#ifndef STUDIO
+    // a hit burns round the place where it landed and in a thin line elsewhere; what faces the viewer keeps its own colours, however fast the hits follow one another
+    float hit = 0.06 + 0.84 * smoothstep(0.35, 1.0, edge);
+    if (_Struck.y > 0.0)
+    {
+        vec2 off = at.xy - vec2(_Object[0].w, _Object[1].w) - _Struck.xy;
+        hit = exp(-18.0 * dot(off, off)) * (0.45 + 0.85 * smoothstep(0.15, 0.85, edge)) + 0.3 * smoothstep(0.7, 1.0, edge);
+    }
+    c = mix(c, _Object[4].rgb * (0.05 + min(dot(c, vec3(1.3)), 1.8)), min(_Object[4].a * hit, 0.9));
+    // haze takes the contrast first, then the colours
+    vec3 air = _Fog.rgb * _Fog.rgb;
+    c = mix(c, (air + 0.02) * (0.3 + 1.1 * dot(c, Grey)), _Gloom.z);
+    c = mix(c, air, (1.0 - exp(-max(at.z - _FogRange.x, 0.0) * _FogRange.y)) * (1.0 - 0.6 * color.a));
+#endif
+    result = vec4(toScreen(c) * _Object[3].a, _Object[3].a);
+}
+#endif
