@@ -25,11 +25,6 @@ public sealed partial class UnitZombie
     [NotAuthored] public bool bNoDamageCheck = true;
     [NotAuthored] public Vector2 Attack_TargetPos;
 
-    /// <summary>What a boss did last.</summary>
-    Info_ShowInfo? lastAttack;
-    /// <summary>A boss has yet to show what his new third brings.</summary>
-    bool hasNews;
-
     public void run_Attack_Check()
     {
         if (MainState is not (UNITACTION.idle or UNITACTION.run)) return;
@@ -39,28 +34,17 @@ public sealed partial class UnitZombie
         for (int i = 0; i < AttackType.Length; i++)
         {
             var attack = AttackType[i];
-            int rank = RankOf(attack);
-            if (rank > best || attack.ActionPage > ActionPage || attack.ActionType != ENEMYACTION.TargetDist) continue;
+            if (attack.Rank > best || attack.ActionPage > ActionPage || attack.ActionType != ENEMYACTION.TargetDist) continue;
             if (attack.InAir && Manager.Instance.sc_Player is not { MainState: UNITACTION.jump }) continue;
             if (!GetAttackActive_Dist(attack.Dist) || !GetAttackActive_Ray(attack.AttackType)) continue;
-            if (rank < best) possible.Clear();
-            best = rank;
+            if (attack.Rank < best) possible.Clear();
+            best = attack.Rank;
             possible.Add(i);
         }
         if (possible.Count == 0) return;
         AttackType_SelectNum = possible[possible.Count == 1 ? 0 : Rng.Int(0, possible.Count)];
         if (!bTurn) SetDIr(Dir);
         OnAttack(AttackType_SelectNum);
-    }
-
-    /// <summary>Among attacks of equal rank a boss first shows what is new, and does nothing twice in a row while he can do something else.</summary>
-    int RankOf(EnemyAttackType attack)
-    {
-        const int steps = 4, again = 2;
-        int rank = attack.Rank * steps;
-        if (!bBoss) return rank;
-        if (attack.Show_Main == lastAttack) rank += again;
-        return hasNews && attack.ActionPage == ActionPage ? rank - 1 : rank;
     }
 
     /// <summary>Whether somebody is that far in front.</summary>
@@ -143,7 +127,6 @@ public sealed partial class UnitZombie
         int page = Math.Min((int)((1 - HpAmount * CurrentHp.GetHp()) * BossPhases), BossPhases - 1);
         if (page <= ActionPage) return;
         ActionPage = page;
-        hasNews = true;
         if (!GetShowListContainsKey(PhaseShow)) return;
         ForgetAttack();
         SetAttackState(true, GetShowLength(PhaseShow));
@@ -154,8 +137,6 @@ public sealed partial class UnitZombie
     {
         var attack = AttackType[_num];
         AttackType_SelectNum = _num;
-        lastAttack = attack.Show_Main;
-        hasNews &= attack.ActionPage < ActionPage;
         ForgetAttack();
         SetAttackBox(attack.HitBoxOffset, attack.HitBoxSize);
         bNoDamageCheck = !attack.Ignore_NoDamageCheck;

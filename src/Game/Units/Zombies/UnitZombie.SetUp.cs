@@ -46,8 +46,6 @@ public sealed partial class UnitZombie
         Down = false;
         FallSpeedAdd = 0;
         ActionPage = 0;
-        lastAttack = null;
-        hasNews = false;
         restsUntil = 0;
         bNextPlayShow = bDownShow = false;
         lane = Rng.Float(-LaneWidth, LaneWidth);
@@ -129,7 +127,6 @@ public sealed partial class UnitZombie
         bFinishMode = bInvincibility = false;
         Strikes = 0;
         ZombieStrong_Init();
-        (Power_Min, Power_Max) = ((int)(Power_Min * Might), (int)(Power_Max * Might));
         TakeMission(manager, group);
         if (bLv_Height && manager.isGamePlay()) ui_HpUpdate();
     }

@@ -12,8 +12,6 @@ public sealed partial class UnitZombie : UnitBase
     public float AttackDist = 1;
     /// <summary>Take effect in this order.</summary>
     public List<ZOMBIETYPE> ZombieStrong = [];
-    /// <summary>Times the power that its level and its strengths give it.</summary>
-    public float Might = 1;
     public EnemyAttackType[] AttackType = [];
     /// <summary>Turning round starts this attack instead.</summary>
     public bool TurnAttack;

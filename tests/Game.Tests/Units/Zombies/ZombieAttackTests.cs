@@ -105,36 +105,6 @@ public class ZombieAttackTests : TheDead
         }
     }
 
-    /// <summary>The third of his attacks comes when he has lost a third of his health, the fourth is all he has for who stands far off.</summary>
-    [Fact]
-    public void A_boss_shows_at_once_what_is_new_and_does_nothing_twice_in_a_row_but_for_want_of_anything_else()
-    {
-        const int Fresh = 2, Far = 3;
-        var boss = New(1, 0, zombie => (zombie.AttackType, zombie.MoveSpeed_Run, zombie.ZombieStrong) =
-            ([Attack(far: 2), Attack(far: 2), Attack(far: 2), Attack(near: 2, far: 4)], Vector2.Zero, [ZOMBIETYPE.Boss]));
-        boss.AttackType[Fresh].ActionPage = 1;
-        int[] first = Next(0, 6);
-        Assert.Equal([0, 1], first[..2].Order());
-        Assert.Equal([.. first[..2], .. first[..2], .. first[..2]], first);
-        Assert.Equal([Far, Far], Next(-2, 2));
-        Hurt(boss, (int)(boss.Hp.GetInt() * 0.4f));
-        int[] second = Next(0, 12);
-        Assert.Equal(Fresh, second[0]);
-        Assert.DoesNotContain(second.Zip(second.Skip(1)), pair => pair.First == pair.Second);
-        Assert.Equal([0, 1, Fresh], second.Distinct().Order());
-
-        int[] Next(float x, int times) => [.. Enumerable.Range(0, times).Select(_ =>
-        {
-            arena.Gunner.SetUnitPos(new(x, 0, 0));
-            arena.Gunner.PositionUpdate();
-            boss.bAttack = false;
-            boss.MainState = UNITACTION.idle;
-            boss.Dir = DIR.Left;
-            boss.run_Attack_Check();
-            return boss.AttackType_SelectNum;
-        })];
-    }
-
     [Fact]
     public void Sees_nobody_through_a_wall()
     {

@@ -62,9 +62,6 @@ public class ZombieSetUpTests : TheDead
         Game.SetZombieStat(0, 10, 20, new(Health));
         var zombie = New(1, strong);
         Assert.Equal((health, least, most, poison), (zombie.CurrentHp.GetInt(), zombie.Power_Min, zombie.Power_Max, zombie.PosionPower));
-        zombie.Might = 1.5f;
-        zombie.SetInfo();
-        Assert.Equal((least * 3 / 2, most * 3 / 2), (zombie.Power_Min, zombie.Power_Max));
     }
 
     [Fact]
