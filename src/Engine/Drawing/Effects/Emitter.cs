@@ -14,7 +14,7 @@ sealed class Emitter
     /// <summary>How much darker and greyer a piece is once it has lain there for so many seconds, and how much of something wet has sunk in by then.</summary>
     const float Quiet = 0.66f, Grey = 0.45f, Sunk = 0.35f, Settles = 0.8f;
 
-    static readonly int drop = Marks.Find("drop"), gob = Marks.Find("gob"), puddle = Marks.Find("puddle"), spill = Marks.Find("spill");
+    static readonly int drop = Marks.Find("drop"), gob = Marks.Find("gob"), thread = Marks.Find("thread"), puddle = Marks.Find("puddle"), spill = Marks.Find("spill");
     /// <summary>No two that lie or hang side by side have one outline.</summary>
     static readonly int[] puddles = [puddle, Marks.Find("puddle2"), Marks.Find("puddle3")], spills = [spill, Marks.Find("spill2")];
 
@@ -23,7 +23,7 @@ sealed class Emitter
     readonly Vector2 life, speed, angle, size, turn, spin, depth, wear;
     readonly Vector3 at, box;
     readonly Color color, to, other;
-    readonly bool along, stays, own, lying;
+    readonly bool along, stays, own, lying, liquid;
 
     internal Emitter(ContentLine line, int number)
     {
@@ -65,6 +65,7 @@ sealed class Emitter
         fadeOut = line.Value("out", 0.5f);
         add = line.Value("add", 0);
         lit = line.Value("lit", 0);
+        liquid = lit > 0 && name is "drop" or "gob" or "thread" or "crown" or "burst";
         wear = line.Range("wear", Vector2.Zero);
         front = line.Value("front", 0.3f);
         odds = line.Value("odds", 1);
@@ -171,7 +172,7 @@ sealed class Emitter
         alpha *= effect.Left;
         float seen = lies ? Lying : 1;
         int shape = mark;
-        if (mark == puddle || lies && along && (mark == drop || mark == gob))
+        if (mark == puddle || lies && along && (mark == drop || mark == gob || mark == thread))
         {
             shape = puddles[(int)(dice.Unit() * puddles.Length)];
             if (dice.Unit() < 0.5f) half = -half;
@@ -185,7 +186,7 @@ sealed class Emitter
             p.Y -= length * (longer - 1);
             length *= longer;
         }
-        LooseQuads.Add(p, new Vector3(cos, sin * seen, 0) * half, new Vector3(-sin, cos * seen, 0) * length, shape, effect.Shade(c1, alpha), add, worn);
+        LooseQuads.Add(p, new Vector3(cos, sin * seen, 0) * half, new Vector3(-sin, cos * seen, 0) * length, shape, effect.Shade(c1, alpha), add, worn, liquid ? 1 : 0);
     }
 
     /// <summary>What lies about is quieter than what flies or lives: it takes on the colour of the floor.</summary>

@@ -7,13 +7,13 @@ namespace Nightward.Engine;
 /// <summary>The loose quads of a picture, which face the viewer: particles, lines and trails, all drawn at once.</summary>
 static unsafe class LooseQuads
 {
-    /// <summary>`Add` 1 only brightens what is behind, 0 covers it. `Worn` is the part of the mark that is gone; 0 for one with soft edges.</summary>
+    /// <summary>`Add` 1 only brightens what is behind, 0 covers it. `Worn` is the part of the mark that is gone; 0 for one with soft edges. `Wet` 1 has a dark side and a white glint.</summary>
     [StructLayout(LayoutKind.Sequential)]
     struct Corner
     {
         internal Vector3 At;
         internal Vector2 Spot;
-        internal byte R, G, B, A, Add, Near, Worn, Z;
+        internal byte R, G, B, A, Add, Near, Worn, Wet;
     }
 
     const int Most = 6000;
@@ -44,8 +44,8 @@ static unsafe class LooseQuads
     static float NearerBy(Vector3 at) => Floor is { } floor && at.Y < floor && floor < eye ? MathF.Min((at.Z + distance) * (floor - at.Y) / (eye - at.Y), Nearest) : 0;
 
     /// <summary>A quad around a point: half its width along `right`, half its height along `up`.</summary>
-    internal static void Add(Vector3 at, Vector3 right, Vector3 up, int mark, Color color, float add, float worn = 0) =>
-        Add(at - right - up, at + right - up, at + right + up, at - right + up, mark, color, color, add, worn);
+    internal static void Add(Vector3 at, Vector3 right, Vector3 up, int mark, Color color, float add, float worn = 0, float wet = 0) =>
+        Add(at - right - up, at + right - up, at + right + up, at - right + up, mark, color, color, add, worn, wet);
 
     /// <summary>A quad that lies on the floor: legs stand in it, and what the floor is uneven by doesn't cut it.</summary>
     internal static void AddOnGround(Vector3 at, float wide, float deep, int mark, Color color, float add, float worn)
@@ -58,7 +58,7 @@ static unsafe class LooseQuads
     }
 
     /// <summary>a and b are the lower corners of the mark, c and d its upper ones; the colours change from below to above.</summary>
-    internal static void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, int mark, Color low, Color high, float add, float worn = 0)
+    internal static void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, int mark, Color low, Color high, float add, float worn = 0, float wet = 0)
     {
         if (count == Most) return;
         float left = mark % Marks.Columns / (float)Marks.Columns, bottom = mark / Marks.Columns / (float)Marks.Rows;
@@ -70,13 +70,13 @@ static unsafe class LooseQuads
             (bottom, top) = (bottom + Inset, top - Inset);
         }
         int i = 4 * count++;
-        Put(i, a, left, bottom, low, add, worn);
-        Put(i + 1, b, right, bottom, low, add, worn);
-        Put(i + 2, c, right, top, high, add, worn);
-        Put(i + 3, d, left, top, high, add, worn);
+        Put(i, a, left, bottom, low, add, worn, wet);
+        Put(i + 1, b, right, bottom, low, add, worn, wet);
+        Put(i + 2, c, right, top, high, add, worn, wet);
+        Put(i + 3, d, left, top, high, add, worn, wet);
     }
 
-    static void Put(int i, Vector3 at, float u, float v, Color color, float add, float worn)
+    static void Put(int i, Vector3 at, float u, float v, Color color, float add, float worn, float wet)
     {
         ref var c = ref corners[i];
         c.At = at;
@@ -87,6 +87,7 @@ static unsafe class LooseQuads
         c.A = Byte(color.A);
         c.Add = Byte(add);
         c.Worn = Byte(worn);
+        c.Wet = Byte(wet);
         c.Near = (byte)MathF.Ceiling(NearerBy(at) / Nearest * 255);
     }
 

@@ -15,7 +15,7 @@ static unsafe class Marks
         "chip", "leaf", "coin", "ray", "smoke2", "bubble", "box", "line",
         "arc", "cloth", "hat", "bone", "shoe", "feather", "softleaf", "softspike",
         "crown", "burst", "puff", "tongue", "puddle", "gob", "roll", "crust",
-        "puddle2", "puddle3", "spill", "prick", "bang", "slap", "spill2",
+        "puddle2", "puddle3", "spill", "prick", "bang", "slap", "spill2", "thread",
     ];
 
     static readonly float[] bends = [0.05f, -0.95f, 0.05f, -0.18f, -0.6f, 0.02f, 0.12f, -0.42f, 0, -0.1f, 0.02f, 0, 0.26f, 0.2f, 0, 0.02f, 0.55f, 0.01f, 0.14f, 0.95f, 0.05f],
@@ -111,12 +111,14 @@ static unsafe class Marks
             case "shard":
                 return (Edge(Math.Min(0.75f - u * 0.4f - v * 0.8f, Math.Min(0.7f + u * 0.9f - v * 0.15f, 0.6f + v * 0.95f - u * 0.5f))),
                 u > 0.1f * v ? 0.8f : 0);
-            case "chip": return (Edge(Math.Min(Math.Min(0.7f - u + v * 0.2f, 0.7f + u), Math.Min(0.45f - v, 0.5f + v - u * 0.25f))), v > 0.1f * u ? 0.9f : 0);
+            case "chip": return (Edge(Math.Min(Math.Min(Math.Min(0.7f - u + v * 0.2f, 0.7f + u), Math.Min(0.5f - v, 0.55f + v - u * 0.25f)), Math.Min(0.62f - u * 0.6f - v * 0.8f, 0.66f + u * 0.7f + v * 0.7f))), 0);
             case "cloth":
             {
-                // a strip with a torn hem, and one corner folded over
-                float hem = -0.45f - 0.35f * MathF.Abs((u * 1.7f + 10.2f) % 1 * 2 - 1), fold = v - 0.9f * u;
-                return (Edge(Math.Min(Math.Min(0.62f - MathF.Abs(u) - 0.12f * v, 0.6f - v), v - hem)), fold > 0.35f ? 1 : fold < -0.5f ? 0.45f : 0);
+                // a strip that the air bends, with a torn hem and a few threads that hang from it
+                float bent = Bent(u, v), hem = -0.42f - 0.26f * MathF.Abs((bent * 1.9f + 10.2f) % 1 * 2 - 1) - 0.1f * MathF.Sin(bent * 5);
+                float strip = Math.Min(Math.Min(0.5f - 0.1f * v - MathF.Abs(bent) + 0.05f * MathF.Sin(v * 8), 0.66f + 0.12f * MathF.Sin(bent * 6) - v), v - hem);
+                float threads = Math.Min(0.045f - MathF.Abs(MathF.Abs(bent + 0.06f) - 0.24f), Math.Min(-v, v + 0.86f));
+                return (Edge(Math.Max(strip, threads)), 0);
             }
             case "hat":
             {
@@ -201,7 +203,7 @@ static unsafe class Marks
                 float depth = Depth(name, u, v);
                 return (Solid(depth), Step(0.02f, 0.09f, depth) * Step(0.34f, 0.14f, depth) * 1.2f);
             }
-            case "gob": return (Solid(Depth(name, u, v)), Wet(Depth(name, u, v)));
+            case "gob" or "thread": return (Solid(Depth(name, u, v)), Wet(Depth(name, u, v)));
             case "crust":
             {
                 // a film that one sees through, cracks in it and a rim; what is worn off last is the cracks in its middle
@@ -211,8 +213,14 @@ static unsafe class Marks
                 float lasts = Math.Max(Film + crack * (0.7f - 0.5f * r), Film + rim * (Rim - Film));
                 return (Step(0, 0.05f, depth) * lasts, Math.Max(crack, rim) * 0.8f);
             }
+            // dust has no edge: it is thick in the middle of its heap and thins out into the air
+            case "roll":
+            {
+                float depth = Depth(name, u, v), cloud = Cloud(u * 2.2f + 11, v * 2.2f + 5) * 0.65f + Cloud(u * 5 + 2, v * 5 + 9) * 0.35f;
+                return (Step(-0.02f, 0.3f, depth + 0.2f * (cloud - 0.6f)) * (0.8f + 0.2f * cloud), 0);
+            }
             // a ball of smoke or fire: thin places tear open, and what is left shrinks
-            case "puff" or "roll" or "tongue":
+            case "puff" or "tongue":
             {
                 float depth = Depth(name, u, v), cloud = Cloud(u * 2.6f + 11, v * 2.6f + 5) * 0.6f + Cloud(u * 6 + 2, v * 6 + 9) * 0.4f;
                 return (Solid(depth) * Math.Clamp(0.25f + 0.6f * cloud + 0.7f * Math.Min(depth, 0.5f), 0.25f, 1), Step(0.05f, 0.4f, depth));
@@ -230,6 +238,14 @@ static unsafe class Marks
                 float head = 0.46f - MathF.Sqrt(u * u + (v - 0.44f) * (v - 0.44f));
                 return Math.Max(head, v < 0.44f ? 0.46f * MathF.Pow(Math.Max((v + 1) / 1.44f, 0), 1.25f) - MathF.Abs(u) : -1);
             case "gob": return 0.8f - MathF.Sqrt(u * u + v * v) - 0.07f * MathF.Sin(3 * MathF.Atan2(u, v) + 1);
+            case "thread":
+            {
+                // two drops that have not quite let go of each other, and a bead on what still holds them
+                float bent = u - 0.16f * MathF.Sin(v * 2.6f), neck = v is > -0.8f and < 0.6f ? 0.05f + 0.05f * v * v - MathF.Abs(bent) : -1;
+                float depth = Join(0.34f - Distance(u - 0.16f, (v - 0.56f) * 0.9f), neck, 0.2f);
+                depth = Join(depth, 0.13f - Distance(bent, (v + 0.16f) * 0.7f), 0.12f);
+                return Join(depth, 0.2f - Distance(u + 0.14f, (v + 0.7f) * 0.9f), 0.16f);
+            }
             case "crown":
             {
                 // thrown up from below: torn sheets and thin threads by turns, and drops of all sizes that have come loose
@@ -331,7 +347,7 @@ static unsafe class Marks
                 float depth = 0.6f - Distance(u * 0.9f, v + 0.14f);
                 depth = Join(depth, 0.4f - Distance(u - 0.46f, v + 0.16f), 0.25f);
                 depth = Join(depth, 0.36f - Distance(u + 0.5f, v - 0.08f), 0.25f);
-                return Join(depth, 0.38f - Distance(u - 0.08f, v - 0.48f), 0.25f);
+                return Join(depth, 0.4f - Distance(u - 0.1f, v - 0.3f), 0.3f);
             }
             case "tongue":
             {
@@ -416,6 +432,9 @@ static unsafe class Marks
         return Math.Max(a, b) + near * near * fillet / 4;
     }
 
+    /// <summary>How far a point is from the middle line of a strip of cloth that flies.</summary>
+    static float Bent(float u, float v) => u - 0.2f * MathF.Sin(v * 3.2f + 0.4f);
+
     /// <summary>The way a surface leans at its edge, less towards its middle; 0 for shapes that are flat.</summary>
     static (float X, float Y) Lean(string name, float u, float v)
     {
@@ -427,10 +446,19 @@ static unsafe class Marks
             return (Math.Clamp(0.5f * u + 1.1f * (here - Cloud(u * 3 + 0.3f + seed, v * 3 + seed)), -0.6f, 0.6f),
                 Math.Clamp(0.5f * v + 1.1f * (here - Cloud(u * 3 + seed, v * 3 + 0.3f + seed)), -0.6f, 0.6f));
         }
-        float depth = Depth(name, u, v), round = name switch { "drop" or "gob" => 0.5f, "puff" or "roll" => 0.4f, "puddle" or "puddle2" or "puddle3" => 0.3f, "tongue" or "prick" => 0, "bang" or "slap" => 0.12f, _ => 0.2f };
+        if (name is "chip" or "shard")
+        {
+            // three faces that meet near its middle
+            int face = (int)((MathF.Atan2(u - 0.1f, v + 0.05f) + MathF.PI) / MathF.Tau * 2.999f);
+            (float sin, float cos) = MathF.SinCos((face + 0.5f) * MathF.Tau / 3 - MathF.PI);
+            return (0.75f * sin, 0.75f * cos);
+        }
+        // folds run down it
+        if (name == "cloth") return (0.1f, 0.75f * MathF.Sin(Bent(u, v) * 8 + v * 2.5f));
+        float depth = Depth(name, u, v), round = name switch { "drop" or "gob" => 0.5f, "thread" => 0.3f, "puff" or "roll" => 0.4f, "puddle" or "puddle2" or "puddle3" => 0.3f, "tongue" or "prick" => 0, "bang" or "slap" => 0.12f, _ => 0.2f };
         if (depth < -0.2f || round == 0) return (0, 0);
         float x = Depth(name, u - Near, v) - Depth(name, u + Near, v), y = Depth(name, u, v - Near) - Depth(name, u, v + Near), steep = Distance(x, y);
-        float lean = Math.Clamp(1 - depth / round, 0, 1) * (name switch { "puff" => 0.7f, "roll" => 0.55f, _ => 1 }) / Math.Max(steep, 0.02f);
+        float lean = Math.Clamp(1 - depth / round, 0, 1) * (name switch { "puff" => 0.7f, "roll" => 0.8f, _ => 1 }) / Math.Max(steep, 0.02f);
         return (x * lean, y * lean);
     }
 

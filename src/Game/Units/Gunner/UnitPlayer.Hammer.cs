@@ -230,8 +230,7 @@ public partial class UnitPlayer
         DIR away = x < _zombie.UnitPos.X ? DIR.Right : DIR.Left;
         if (!ShowEnd(_zombie.EndBy(UnitZombie.ByHammer), _zombie, away)) ShowHit("fx_strike_hammer", _zombie.GetBodyPoint(), away, Grown(_zombie));
         if (!_zombie.isLife()) return;
-        if (PoolManager.Instance.Show_ObjectPool_Go("fx_damage01", _zombie.GetPosition()) is { } burst)
-            burst.LocalRotation = Info.GetRotationDir(x < _zombie.UnitPos.X ? DIR.Left : DIR.Right);
+        ShowHit(_zombie.Struck, _zombie.GetBodyPoint(), x < _zombie.UnitPos.X ? DIR.Left : DIR.Right, own: _zombie.Lint);
         _zombie.ShowStunFx(HammerStun);
     }
 

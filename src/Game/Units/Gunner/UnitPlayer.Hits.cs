@@ -202,7 +202,7 @@ public partial class UnitPlayer
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage, IconList.TYPE.Damage_Shadow);
         if (ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) return;
         float size = Grown(_zombie);
-        ShowHit(_zombie.Clank ? "fx_clank" : "fx_damage01", _hitPoint, _fxDir, size);
+        ShowHit(_zombie.Struck, _hitPoint, _fxDir, size, _zombie.Lint);
         ShowHit(StrikeOf(GunNum[_attackBtnNum]), _zombie.FarSide(_hitPoint, _fxDir), _fxDir, size, _zombie.Lint);
     }
 
@@ -210,7 +210,7 @@ public partial class UnitPlayer
     static bool ShowEnd(string? effect, UnitZombie zombie, DIR dir)
     {
         if (effect is null) return false;
-        ShowHit(effect, zombie.GetBodyPoint(), dir);
+        ShowHit(effect, zombie.GetBodyPoint(), dir, own: zombie.Goo);
         return true;
     }
 

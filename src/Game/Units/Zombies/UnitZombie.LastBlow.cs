@@ -25,7 +25,7 @@ public sealed partial class UnitZombie
     {
         get
         {
-            const float Rich = 1.7f, Bright = 0.95f;
+            const float Rich = 1.35f, Bright = 0.9f;
             if (!body) return Color.White;
             var (red, green, blue, _) = body.ColorOf("skin") * complexions[complexion];
             float grey = (red + green + blue) / 3;
@@ -34,8 +34,8 @@ public sealed partial class UnitZombie
         }
     }
 
-    /// <summary>Its body is metal: shots ring on it.</summary>
-    public bool Clank;
+    /// <summary>The effect where a shot goes in: what it wears or is made of flies off.</summary>
+    public string Struck = "fx_damage01";
 
     /// <summary>What a shot tears off: the colour of its clothes, or of its skin without them.</summary>
     internal Color Lint => body && body.ColorOf("shirt") is var shirt && shirt != Color.White ? shirt.WithAlpha(1) : Goo;
