@@ -77,7 +77,7 @@ static class SceneryHell
         const float Wall = 0.95f;
         for (int i = 0; i < theme.Houses.Count; i++)
             theme.Houses[i] = theme.Houses[i] with { Lit = 1, Paint = [.. theme.Houses[i].Paint.Select(c => SceneryPen.Times(Burnt(c, cold, 0.9f), Wall))], Trim = Burnt(theme.Houses[i].Trim, cold, 0.9f) };
-        for (int i = 0; i < theme.Fars.Count; i++) theme.Fars[i] = theme.Fars[i] with { Color = Burnt(theme.Fars[i].Color, sky, 0.9f) };
+        for (int i = 0; i < theme.Fars.Count; i++) theme.Fars[i] = theme.Fars[i] with { Color = Burnt(theme.Fars[i].Color, i == 0 ? cold : sky, 0.9f) };
         foreach (var things in new[] { theme.Views, theme.Caves })
             for (int i = 0; i < things.Count; i++) things[i] = things[i] with { Mesh = Look(things[i].Mesh) };
     }
@@ -88,7 +88,7 @@ static class SceneryHell
         (air.Above, air.Below) = (SceneryPen.Times(Color.Blend(theme.Cold, Color.White, 0.5f), 0.44f), SceneryPen.Times(Color.Blend(theme.Cold, Color.White, 0.2f), 0.8f));
         air.Rim = SceneryPen.Times(theme.Heat, 0.8f);
         air.Own = Cool;
-        (air.FogFrom, air.FogThickness, air.Mist) = (1, Math.Clamp(air.FogThickness, 0.06f, 0.1f), MathF.Min(air.Mist, 0.5f));
+        (air.FogFrom, air.FogThickness, air.Mist) = (1, Math.Clamp(air.FogThickness, 0.03f, 0.08f), MathF.Min(air.Mist, 0.3f));
         air.Dusk = Color.Blend(theme.Heat, new(1, 0.75f, 0.3f), 0.3f);
         (air.Rain, air.Snow, air.Wet, air.Glow, air.Vignette) = (0, 0, 0, 1.25f, 0.45f);
     }
