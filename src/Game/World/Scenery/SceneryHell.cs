@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>What hell makes of any theme: a burning sky without rain, black walls in the dark red of embers, ground that cracks, fires.</summary>
+/// <summary>What hell makes of any theme: a burning sky without rain, dark walls in one cold colour, ground that cracks, fires.</summary>
 static class SceneryHell
 {
     static readonly Color Fire = new(0.9f, 0.3f, 0.02f), Black = new(0.05f, 0.04f, 0.06f);
@@ -82,7 +82,7 @@ static class SceneryHell
             for (int i = 0; i < things.Count; i++) things[i] = things[i] with { Mesh = Look(things[i].Mesh) };
     }
 
-    /// <summary>The burning sky falls on floors and on all that looks up; what looks to the viewer has the other colour.</summary>
+    /// <summary>The fires light edges only; all else lies in the other colour.</summary>
     internal static void SetAir(Atmosphere air, SceneryTheme theme)
     {
         (air.Above, air.Below) = (SceneryPen.Times(Color.Blend(theme.Cold, Color.White, 0.5f), 0.44f), SceneryPen.Times(Color.Blend(theme.Cold, Color.White, 0.2f), 0.8f));
