@@ -70,7 +70,7 @@ vec3 shore(vec3 c, vec2 p, float gone, float cloud)
 
 #ifdef HEIGHTS
 uniform vec4 _Lights;
-uniform vec4 _Land;   // height of the mountains, thickness of the cloud, 1 where morning comes in place of the lights, and at which x
+#include "clouds"
 #include "morning"
 
 float under(float by) { return smoothstep(-0.004, 0.004, by); }
@@ -109,14 +109,7 @@ vec3 heights(vec3 c, vec2 p, float gone)
         c = mix(c, mix(_FogColor.rgb * 0.5, _Color.rgb * 0.9, smoothstep(-0.3, 0.4, t.y)), under(crag - t.y));
     }
 
-    if (_Land.y <= 0.0) return c;
-    for (int i = 0; i < 3; i++)
-    {
-        float n = float(i), along = (p.x + gone * (0.04 + 0.04 * n) + _Time * 0.015 * (n + 1.0)) * (2.4 - 0.5 * n) + n * 5.0;
-        float top = -0.02 - 0.15 * n + 0.07 * abs(sin(along * 1.7)) + 0.04 * abs(sin(along * 4.1)) + 0.04 * sin(along * 0.6);
-        c = mix(c, _FogColor.rgb * (1.22 - 0.14 * n) * mix(0.62, 1.0, exp((p.y - top) * 5.0)), smoothstep(-0.012, 0.012, top - p.y) * _Land.y);
-    }
-    return c;
+    return _Land.y > 0.0 ? clouds(c, p, gone, 0) : c;
 }
 #endif
 

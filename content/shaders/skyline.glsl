@@ -1,11 +1,20 @@
 // What stands on the horizon: unlit, and so far away that it moves slowly as he walks: each third of a stage sees another part of it. A corner's z says how far, from 0 to 4.
 // AAAAAA is the colour of the fog there; what glows keeps its own, under the tint.
-// SEA: it stands on the water of that sky.
+// SEA: it stands on the water of that sky. CLOUDS: its feet are in that sky's clouds.
 #include "common"
 #include "dusk"
 
 uniform vec4 _FogColor;
 uniform vec4 _Pass;   // xy: the middle of the stage, and how fast the horizon passes
+
+#ifdef CLOUDS
+#ifdef VERTEX
+out vec3 inSky;
+#else
+in vec3 inSky;
+#include "clouds"
+#endif
+#endif
 
 #ifdef VERTEX
 out vec3 color;
@@ -27,6 +36,13 @@ void main()
     gl_Position = vec4(p.x * _Camera[0].x / _Camera[1].y, p.y, 0.0, 1.7);
     gl_Position.z = deep.z / deep.w * gl_Position.w;
 #endif
+#ifdef CLOUDS
+    // where this point of the picture lies on the sky's own plane
+    vec2 seen = gl_Position.xy / gl_Position.w;
+    vec4 middle = toPicture(vec3(viewer, 60.0));
+    vec2 on = (seen * middle.w - vec2(0.0, middle.y)) / vec2(_Camera[0].x, _Camera[1].y);
+    inSky = vec3(on.x / 6.0, mix((seen.y * 0.5 - 0.04) * 3.4, (viewer.y + on.y + 6.0) / 6.0, 0.15), viewer.x);
+#endif
 
     float facing = 0.77 + 0.5 * dot(cornerNormal.xyz, vec3(-0.7, 0.5, -0.5));
     vec3 far = _FogColor.rgb * cornerColor.rgb * 1.5 * facing;
@@ -42,6 +58,10 @@ out vec4 result;
 
 void main()
 {
+#ifdef CLOUDS
+    result = vec4(clouds(color, inSky.xy, inSky.z, 1), 1.0);
+#else
     result = vec4(color, 1.0);
+#endif
 }
 #endif

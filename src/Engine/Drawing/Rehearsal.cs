@@ -17,7 +17,7 @@ static class Rehearsal
         (new(), false, true), (new(), true, true), (new() { Look = "WATER" }, false, true), (new() { Look = "SHADE" }, false, true),
         (new() { Shader = "sky" }, false, false), (new() { Shader = "sky", Look = "SEA" }, false, false),
         (new() { Shader = "sky", Look = "HEIGHTS" }, false, false), (new() { Shader = "skyline" }, false, false),
-        (new() { Shader = "skyline", Look = "SEA" }, false, false),
+        (new() { Shader = "skyline", Look = "SEA" }, false, false), (new() { Shader = "skyline", Look = "CLOUDS" }, false, false),
         (new() { Shader = "dawn" }, false, false), (new() { Shader = "dawn", Look = "SEA" }, false, false),
     ];
 

@@ -119,8 +119,9 @@ public static class Scenery
         float middle = (plan.Left + plan.Right) / 2;
         var far = new SceneObject("Skyline", root) { Position = new(middle, 0, 55), LocalScale = new(60, 60, 0.01f) }.Add<Model>();
         far.Mesh = theme.Skyline;
-        far.Material = new Material { Shader = "skyline", Look = theme.Sea is null ? "" : "SEA" };
+        far.Material = new Material { Shader = "skyline", Look = theme.Sea is not null ? "SEA" : theme.Heights is not null && theme.Clouds > 0 ? "CLOUDS" : "" };
         far.Material.Set("_FogColor", plan.FogColor);
+        far.Material.Set("_Land", new Vector4(0, theme.Clouds, 0, 0));
         far.Material.Set("_Pass", new Vector4(middle, MathF.Min(Aside / (plan.Right - middle), Fastest), 0, 0));
         if (plan.Hell) far.Tint = SceneryHell.Moon;
     }

@@ -34,8 +34,10 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         if (plan.Hell) SceneryHell.SetAir(air, theme);
         snow = air.Snow > 0;
         haze = SceneryPen.Times(plan.FogColor == Color.White ? air.Fog : plan.FogColor, Dim);
+        // before a burning sky a town is a dark shape in its place's other colour
+        if (plan.Hell) haze = Color.Blend(haze, SceneryPen.Times(theme.Cold, 0.4f), 0.6f);
         glimmer = SceneryPen.Times(Color.Blend(haze, SceneryPen.Times(theme.Window, Dim), 0.16f), snow ? 0.93f : 1.25f);
-        if (air.Dusk.A > 0) glimmer = Color.Blend(haze, SceneryPen.Times(air.Dusk, Dim), 0.45f);
+        if (air.Dusk.A > 0) glimmer = Color.Blend(haze, SceneryPen.Times(air.Dusk, Dim), plan.Hell ? 0.2f : 0.45f);
         edge = SceneryPen.Times(Color.Blend(haze, SceneryPen.Times(snow ? theme.Kerb : air.Rim, Dim), snow ? 0.66f : 0.4f), snow ? 1.15f : 1);
         float high = plan.Boxes.Count > 0 ? plan.Boxes.Where(b => b.What != StageBox.Kind.Wall).Max(b => b.Top) * 0.5f : 0, hidden = 0;
         foreach (var row in theme.Fars)

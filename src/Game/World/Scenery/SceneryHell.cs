@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>What hell makes of any theme: a burning sky without rain, black walls in the dark red of embers, ground that cracks, fires.</summary>
+/// <summary>What hell makes of any theme: a burning sky without rain, dark walls in one cold colour, ground that cracks, fires.</summary>
 static class SceneryHell
 {
     static readonly Color Fire = new(0.9f, 0.3f, 0.02f), Black = new(0.05f, 0.04f, 0.06f);
@@ -26,7 +26,7 @@ static class SceneryHell
     static Color Burnt(Color color, Color by, float share) =>
         Color.Blend(color, SceneryPen.Times(Color.Blend(Color.White, by, share), MathF.Min(Grey(color), Brightest)), 0.82f);
 
-    const float Brightest = 0.42f;
+    const float Brightest = 0.42f, Darkest = 0.26f;
 
     static float Grey(Color color) => 0.3f * color.R + 0.5f * color.G + 0.2f * color.B;
 
@@ -38,23 +38,30 @@ static class SceneryHell
 
     static Color Floor(Color color, Color cold) => SceneryPen.Times(Burnt(color, cold, 0.6f), 0.8f);
 
-    /// <summary>The air is full of embers: the other colour keeps a little of its hue, but no wall could stand in any other night.</summary>
+    /// <summary>The sky is full of embers, and keeps but a little of the other colour.</summary>
     static Color Smoked(Color cold) => Color.Blend(cold, Ember, 0.74f);
+
+    /// <summary>Walls and floors are as far from fire as their place's other colour can be: red is left to the sky, to what burns and to who is alive.</summary>
+    static Color Deep(Color cold)
+    {
+        float least = MathF.Min(cold.R, MathF.Min(cold.G, cold.B)) * 0.75f;
+        return Even(new((cold.R - least) * 0.75f, cold.G - least, cold.B - least), Darkest);
+    }
 
     internal static void Recolour(StagePlan plan, SceneryTheme theme)
     {
-        theme.Cold = Smoked(theme.Cold);
-        Color cold = Color.Blend(theme.Cold, Light(theme.Heat), 0.2f), heat = theme.Heat;
-        (plan.MainColor, plan.FogColor) = (SceneryPen.Times(cold, 0.34f), Even(heat, 0.35f));
+        Color sky = Color.Blend(Smoked(theme.Cold), Light(theme.Heat), 0.2f), heat = theme.Heat;
+        (plan.MainColor, plan.FogColor) = (SceneryPen.Times(sky, 0.34f), Even(heat, 0.35f));
+        var cold = theme.Cold = Deep(theme.Cold);
         // what still hangs there burns paler than the fires, or a house would have but one colour
         (theme.Lamp, theme.Window, theme.Moon) = (Color.Blend(heat, new(1, 0.85f, 0.55f), 0.6f), Color.Blend(heat, new(1, 0.5f, 0.15f), 0.4f), Moon);
         theme.RoomTint = Color.Blend(heat, Color.White, 0.15f);
         if (theme.BaysApart > 0) (theme.RoomTint, theme.BayDeep) = (SceneryPen.Times(theme.RoomTint, 0.6f), 0.25f);
-        if (theme.Sea is not null) theme.Sea = SceneryPen.Times(cold, 0.16f);
+        if (theme.Sea is not null) theme.Sea = SceneryPen.Times(sky, 0.16f);
         if (theme.Heights is not null) (theme.Heights, theme.Morning) = (Fire, null);
         theme.Neon = [];
         // the burning sky comes in by every window
-        theme.Shine = 2.3f;
+        theme.Shine = 1.4f;
         theme.Feet.RemoveAll(thing => thing.Mesh == "snow_drift");
         theme.Walls.RemoveAll(thing => thing.Mesh == "icicles");
         // what grew close together has burnt down, and leaves room for fires
@@ -70,18 +77,18 @@ static class SceneryHell
         const float Wall = 0.95f;
         for (int i = 0; i < theme.Houses.Count; i++)
             theme.Houses[i] = theme.Houses[i] with { Lit = 1, Paint = [.. theme.Houses[i].Paint.Select(c => SceneryPen.Times(Burnt(c, cold, 0.9f), Wall))], Trim = Burnt(theme.Houses[i].Trim, cold, 0.9f) };
-        for (int i = 0; i < theme.Fars.Count; i++) theme.Fars[i] = theme.Fars[i] with { Color = Burnt(theme.Fars[i].Color, cold, 0.9f) };
+        for (int i = 0; i < theme.Fars.Count; i++) theme.Fars[i] = theme.Fars[i] with { Color = Burnt(theme.Fars[i].Color, i == 0 ? cold : sky, 0.9f) };
         foreach (var things in new[] { theme.Views, theme.Caves })
             for (int i = 0; i < things.Count; i++) things[i] = things[i] with { Mesh = Look(things[i].Mesh) };
     }
 
-    /// <summary>The burning sky falls on floors and on all that looks up; what looks to the viewer has the other colour.</summary>
+    /// <summary>The fires light edges only; all else lies in the other colour.</summary>
     internal static void SetAir(Atmosphere air, SceneryTheme theme)
     {
-        (air.Above, air.Below) = (SceneryPen.Times(Color.Blend(theme.Heat, Color.White, 0.7f), 0.44f), SceneryPen.Times(theme.Cold, 0.85f));
-        air.Rim = SceneryPen.Times(theme.Cold, 0.7f);
+        (air.Above, air.Below) = (SceneryPen.Times(Color.Blend(theme.Cold, Color.White, 0.5f), 0.44f), SceneryPen.Times(Color.Blend(theme.Cold, Color.White, 0.2f), 0.8f));
+        air.Rim = SceneryPen.Times(theme.Heat, 0.8f);
         air.Own = Cool;
-        (air.FogFrom, air.FogThickness, air.Mist) = (1, Math.Clamp(air.FogThickness, 0.06f, 0.1f), MathF.Min(air.Mist, 0.5f));
+        (air.FogFrom, air.FogThickness, air.Mist) = (1, Math.Clamp(air.FogThickness, 0.03f, 0.08f), MathF.Min(air.Mist, 0.3f));
         air.Dusk = Color.Blend(theme.Heat, new(1, 0.75f, 0.3f), 0.3f);
         (air.Rain, air.Snow, air.Wet, air.Glow, air.Vignette) = (0, 0, 0, 1.25f, 0.45f);
     }
@@ -110,7 +117,7 @@ static class SceneryHell
     /// <summary>Where the floor meets what is behind it, it glows, and lights that from below.</summary>
     static void Smoulder(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryHouses houses)
     {
-        const float Far = SceneryGround.Back - 0.03f, High = 1.15f, Indoors = 1.45f;
+        const float Far = SceneryGround.Back - 0.03f, High = 1.15f, Indoors = 0.6f;
         Color glow = SceneryPen.Times(Light(theme.Heat), 0.5f), onWall = SceneryPen.Times(Light(theme.Heat), 0.68f);
         foreach (var box in plan.Boxes)
         {
@@ -150,7 +157,7 @@ static class SceneryHell
         float across = start - edge, bend = x, whole = across + deep * (pen.Chance(0.6f) ? 1 : pen.Between(0.15f, 0.7f));
         Run(at, widest, whole, 2);
         // it lights the stones around it, and those below the edge
-        pen.Pool(new((x + bend) / 2, y + 0.012f, edge + across / 2), new(0.36f + widest * 6, 0, 0), new(0, 0, across / 2), SceneryPen.Times(Light(heat), 0.34f + widest * 5));
+        pen.Pool(new((x + bend) / 2, y + 0.012f, edge + across / 2), new(0.36f + widest * 6, 0, 0), new(0, 0, across / 2), SceneryPen.Times(Light(heat), 0.24f + widest * 4));
         pen.Pool(new(bend, y - deep * 0.4f, edge - 0.02f), new(0.22f + widest * 4, 0, 0), new(0, deep * 0.4f, 0), SceneryPen.Times(Light(heat), 0.1f + widest * 2));
         if (widest > 0.03f) pen.To.LightOnBodies(new(x, y, -0.2f), Light(heat), 0.55f + widest * 9, 0.25f);
         pen.To.Paint = Light(heat);
