@@ -134,7 +134,8 @@ public sealed partial class UnitZombie
         if (shields && !AtEase && !Stands)
         {
             shields = false;
-            if (sc_UnitAnimation) sc_UnitAnimation.Calm();
+            // his feet that turn have taken its place
+            if (sc_UnitAnimation && turn is not { Turns: true }) sc_UnitAnimation.Calm();
         }
         EndThreat();
         PlaceFigure();
