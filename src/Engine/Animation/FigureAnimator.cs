@@ -16,6 +16,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     readonly MotionLayer[] layers = [new(), new()];
     readonly MotionLayer jolt = new();
     readonly Recoil recoil = new();
+    readonly Rattle rattle = new();
     readonly Wince wince = new();
     readonly Vigil vigil = new();
     readonly OperationCalls operations = new();
@@ -83,6 +84,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         weight = wantedWeight;
         jolt.End();
         recoil.End();
+        rattle.End();
         wince.End();
         vigil.End();
         (Mien, moved) = (null, 0);
@@ -122,6 +124,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         if (layer == 0) figure.Hangs = found.Motion.Hangs;
         if (found.Motion.Kick != 0) figure.Kick(found.Motion.Kick);
         if (found.Motion.Recoil != 0) recoil.Push(found.Motion.Recoil, layer == 0);
+        if (found.Motion.Rattle != 0) rattle.Push(found.Motion.Rattle, layer == 0);
         MarkMoved();
         return true;
     }
@@ -179,7 +182,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     /// <summary>Where one of its bones would be without all that is laid over its clips.</summary>
     public Vector3 SteadyPlace(SceneObject bone)
     {
-        if (jolt.IsOver && recoil.Rests && wince.Rests && vigil.Rests) return bone.Position;
+        if (jolt.IsOver && recoil.Rests && rattle.Rests && wince.Rests && vigil.Rests) return bone.Position;
         steady = true;
         MarkMoved();
         var place = bone.Position;
@@ -251,6 +254,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         if (covering is not null && Sided(covering) is var side && side != layers[1].Clip) layers[1].Play(side, layers[1].Time, ShortestFade, body!.Skeleton.Count);
         jolt.Advance(Speed * jolt.Share(delta, realDelta), operations, this);
         recoil.Advance(delta);
+        rattle.Advance(delta);
         // it is seen at its worst while a heavy blow holds the world's breath
         wince.Advance(delta > 0 ? MathF.Max(delta, realDelta) : 0, body!.Size);
         Feel(delta);
@@ -355,6 +359,6 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         if (!stale) return;
         stale = false;
         FigurePose.Write(figure, layers, weight, steady || jolt.IsOver ? null : jolt, steady || recoil.Rests ? null : recoil,
-            steady || wince.Rests ? null : wince, steady || vigil.Rests ? null : vigil, mien, moved, turnLeft, MathF.Sin(yaw + turnLeft));
+            steady || rattle.Rests ? null : rattle, steady || wince.Rests ? null : wince, steady || vigil.Rests ? null : vigil, mien, moved, turnLeft, MathF.Sin(yaw + turnLeft));
     }
 }

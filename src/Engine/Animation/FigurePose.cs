@@ -12,7 +12,7 @@ static class FigurePose
         shaken = new Quaternion[SkinnedMesh.MostBones];
 
     /// <summary>Facing is 1 for a body that looks to the right of the picture, -1 to the left, 0 for one that looks at the viewer or away.</summary>
-    internal static void Write(Figure figure, MotionLayer[] layers, float upperWeight, MotionLayer? jolt, Recoil? recoil, Wince? wince, Vigil? vigil, Mien mien, float moved, float turnLeft, float facing)
+    internal static void Write(Figure figure, MotionLayer[] layers, float upperWeight, MotionLayer? jolt, Recoil? recoil, Rattle? rattle, Wince? wince, Vigil? vigil, Mien mien, float moved, float turnLeft, float facing)
     {
         var body = figure.Shared!;
         var skeleton = body.Skeleton;
@@ -27,6 +27,11 @@ static class FigurePose
         turns[skeleton.Rig] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turnLeft + (body.Open + (90 - body.Open) * stance.Face / 90) * degree * facing);
         var push = jolt is null ? Vector3.Zero : Shake(skeleton, jolt, jolt.Clip!.Motion is { Steps: true } over && layers[0].Clip!.Motion is { Hangs: false } under && (under.Stride == 0 || under.Turn == over.Name), ref stance);
         recoil?.Bend(skeleton, turns);
+        if (rattle is not null)
+        {
+            rattle.Bend(skeleton, turns);
+            stance.Squash -= rattle.Sinks;
+        }
         wince?.Bend(skeleton, turns);
         if (vigil is not null)
         {

@@ -32,6 +32,9 @@ public sealed class Motion : DataAsset
     /// <summary>How hard it drives the right shoulder back, as the shot of a gun does. Bullets leave from where the shoulder is without it.</summary>
     internal float Recoil { get; set; }
 
+    /// <summary>How hard each shot of a burst jerks him and the gun.</summary>
+    internal float Rattle { get; set; }
+
     /// <summary>Laid over what a body does, it moves the legs of who stands, too.</summary>
     internal bool Steps { get; set; }
 
@@ -82,7 +85,7 @@ public sealed class Motion : DataAsset
         float slower = length / Length;
         var copy = new Motion(name)
         {
-            Length = length, Loops = Loops, IsUpper = IsUpper, Hangs = Hangs, Steps = Steps, Kick = Kick, Recoil = Recoil, Rash = Rash * slower, After = After,
+            Length = length, Loops = Loops, IsUpper = IsUpper, Hangs = Hangs, Steps = Steps, Kick = Kick, Recoil = Recoil, Rattle = Rattle, Rash = Rash * slower, After = After,
             Stride = Stride, LongestFade = LongestFade, Prop = Prop, Leftwards = Leftwards, Turn = Turn
         };
         for (int i = 0; i < Tracks.Length; i++) copy.Tracks[i] = Tracks[i]?.Copy(slower);

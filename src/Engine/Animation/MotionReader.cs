@@ -59,6 +59,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         motion.Stride = line.Value("stride", motion.Stride);
         motion.Kick = line.Value("kick", motion.Kick);
         motion.Recoil = line.Value("recoil", motion.Recoil);
+        motion.Rattle = line.Value("rattle", motion.Rattle);
         motion.Rash = line.Value("rash", motion.Rash);
         motion.LongestFade = line.Value("fade", motion.LongestFade);
         motion.Prop = line.Text("prop", motion.Prop);

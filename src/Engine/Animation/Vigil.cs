@@ -11,7 +11,7 @@ sealed class Vigil
     const float Busy = 5;
     const float Chest = 0.1f, Shoulders = 0.13f, Rock = 0.03f, Rise = 0.01f, Dip = 0.75f, Waver = 0.045f;
     /// <summary>How much more a person does of it, how much faster, and up to which size one is.</summary>
-    const float Lively = 2.2f, Short = 1.35f, Person = 1.7f;
+    const float Lively = 2.2f, Heavy = 1.6f, Short = 1.35f, Person = 1.7f;
     /// <summary>How far the face turns, and the part of it that it turns in the middle of a blow.</summary>
     const float Aside = 1, Down = 0.62f, Up = 0.3f, InBlow = 0.3f;
 
@@ -40,7 +40,7 @@ sealed class Vigil
     /// <summary>By how much of its height the body is taller or lower just now.</summary>
     internal float Rises(float size) => awake * still * Much(size) * Rise * MathF.Sin((breath + 0.5f) * MathF.Tau);
 
-    static float Much(float size) => size < Person ? Lively : 1;
+    static float Much(float size) => size < Person ? Lively : Heavy;
 
     internal void Bend(Skeleton skeleton, Span<Quaternion> turns, float size, bool holdsGun)
     {

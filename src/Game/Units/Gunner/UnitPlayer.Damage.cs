@@ -11,6 +11,8 @@ public partial class UnitPlayer
     const float JumpProtection = 0.2f, ThrowProtection = 2, ThrowRise = 0.3f;
     /// <summary>Share of his health from which on a blow throws him back.</summary>
     const float HeavyBlow = 0.08f;
+    /// <summary>How hard a blow throws his chest and head, and at which part of his height it strikes.</summary>
+    const float Smart = 15, Chin = 0.78f;
     const string PoisonFx = "fx_PosionDamage_01";
 
     static readonly Color healthy = new(0, 1, 0), poisoned = Info.GetColor(255, 0, 255);
@@ -52,6 +54,7 @@ public partial class UnitPlayer
         if (!sc_UnitAnimation) return;
         bool front = way is DIR.Left or DIR.Right && way != Dir, heavy = lost > Hp * HeavyBlow;
         struggles = false;
+        sc_UnitAnimation.Wince(front ? Smart : -Smart, Chin, false);
         sc_UnitAnimation.Jolt(HandsHold ? "blow_held" : front ? heavy ? "blow_front_heavy" : "blow_front" : heavy ? "blow_back_heavy" : "blow_back");
     }
 

@@ -21,7 +21,7 @@ sealed class SlowTurn(SceneObject unit, SceneObject figure, FigureAnimator anima
     /// <summary>Along x: feet that turn don't walk yet, while the unit goes on.</summary>
     internal float Behind { get; private set; }
 
-    bool Turns => time < Seconds;
+    internal bool Turns => time < Seconds;
 
     internal static SlowTurn? Of(SceneObject unit, SceneObject? figure, FigureAnimator? animator) =>
         figure && animator && animator!.Has("turn_right") ? new(unit, figure!, animator) : null;

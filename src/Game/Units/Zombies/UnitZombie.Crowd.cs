@@ -54,6 +54,7 @@ public sealed partial class UnitZombie
     void TakeBuild()
     {
         (aside, stance, rear, row, keepsRow, shuffles, giant, shaded) = (default, modelTurn, 0, 0, 0, 0, null, 0);
+        (meets, mirrored, held, slips) = (0, false, false, false);
         // what is thrown starts in the hand, which has its height
         throws = Array.Exists(AttackType, attack => attack.Shot.Length > 0);
         if (!tm_Chr || !IsOneOfMany || throws) return;
@@ -65,9 +66,11 @@ public sealed partial class UnitZombie
     /// <summary>Who walks in others steps to the side of them, and the fallen lie behind those who still stand.</summary>
     void StepAside()
     {
-        const float Settles = 0.16f, Changes = 0.24f, Passes = 0.1f, Falls = 0.1f, Loosens = 0.92f, Shuffles = 0.9f, Reach = 0.5f, Hurries = 1.6f, Steps = 0.25f, Behind = 0.2f, InHisShade = 0.4f, Darkens = 0.1f;
+        const float Settles = 0.16f, Changes = 0.24f, Passes = 0.1f, Falls = 0.1f, Loosens = 0.92f, Shuffles = 0.9f, Reach = 0.5f, Hurries = 1.6f, Steps = 0.25f, Slips = 0.06f, Behind = 0.2f, InHisShade = 0.4f, Darkens = 0.1f;
         if (!IsOneOfMany || isClimb())
         {
+            (meets, held, slips) = (0, false, false);
+            Mirror(false);
             if (aside != default) aside = new(Approach(aside.X, 0, Settles), 0, Approach(aside.Z, 0, Settles));
             if (body) body.Apart = Approach(body.Apart, 0, Changes);
             return;
@@ -80,7 +83,7 @@ public sealed partial class UnitZombie
             if (end == End.Flattened) aside.Y = MathF.Min(flatAt - Tm.Position.Y, 0);
             return;
         }
-        bool strikes = IsStriking;
+        bool strikes = IsStriking, met = MeetsHim();
         float crush = Crush(out bool shares, out bool covers);
         float x = aside.X * Loosens + crush / 2, back = AwayFromHim;
         x = throws ? Math.Clamp(x, -LeastAside, LeastAside) : Math.Clamp(x * back, -MostAhead, strikes ? Math.Clamp(Reach - FromHim, LeastAside, MostAside) : MostAside) * back;
@@ -92,7 +95,12 @@ public sealed partial class UnitZombie
         if (yields) z = MathF.Min(giant!.standsBack + Behind, Hindmost) - UnitPos.Z;
         float pace = (strikes ? Hurries : Shuffles) * Clock.Delta;
         Vector3 before = aside;
-        aside = new(Walked(aside.X, x, Settles, pace), 0, Walked(aside.Z, z, meetsHim ? Passes : Changes, meetsHim ? 1 : pace));
+        if (!met && slips)
+        {
+            aside.X = Walked(aside.X, x, Slips, Clock.Delta / Slips * MostAside);
+            slips = MathF.Abs(aside.X - x) > LeastAside;
+        }
+        aside = new(met ? aside.X : Walked(aside.X, x, Settles, pace), 0, Walked(aside.Z, z, meetsHim ? Passes : Changes, meetsHim ? 1 : pace));
         shuffles = (aside - before).Length() > Steps * Clock.Delta ? GoesOn : shuffles - Clock.Delta;
         shaded = Approach(shaded, windsUp ? 1 : yields ? InHisShade : 0, Darkens);
         Shade(Approach(rear, shares ? place : 0, Changes));

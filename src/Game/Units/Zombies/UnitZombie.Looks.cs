@@ -14,7 +14,7 @@ public sealed partial class UnitZombie
     const float Bullet = 18, Blow = 24, BossBullet = 6.5f, BossBlow = 13, BossShove = 7, Unready = 1.7f;
     /// <summary>Hits from the front after which a boss takes an arm before his face.</summary>
     const int Bears = 6;
-    const string Shields = "shield01";
+    const string Shields = "shield01", Reels = "reel01";
     const string Rests = "idle01";
     /// <summary>How near the gunner is for hands that hold him, in its own heights.</summary>
     const float Embrace = 1.1f;
@@ -35,6 +35,9 @@ public sealed partial class UnitZombie
     /// <summary>What the common ones do who stand there.</summary>
     static readonly string[] twitches = ["twitch_head", "twitch_nod", "twitch_arm", "twitch_shiver"];
 
+    /// <summary>What a boss does who only stands, and how long he stands still before each of them.</summary>
+    static readonly (string Clip, float Pause)[] fidgets = [("fidget_stamp", 0.12f), ("fidget_heave", 0.05f), ("fidget_back", 0.1f), ("fidget_heave", 0.16f)];
+
     /// <summary>How it takes bullets from the front: those in the head, and in turn those in the chest.</summary>
     const string InTheHead = "blow_front_high", InTheBelly = "blow_front_low";
     static readonly string[] inTheChest = ["blow_front", "blow_front_left", InTheBelly];
@@ -43,7 +46,8 @@ public sealed partial class UnitZombie
     float pushed, recoil, standsOff;
     /// <summary>A boss's place in the depth, behind the gunner.</summary>
     float standsBack;
-    bool threatens, shields, reaches;
+    /// <summary>What is laid over a boss at ease, and gives way to whatever he does: shields or fidgets.</summary>
+    bool threatens, shields, fidgeting, reaches;
     int borne, answers;
     /// <summary>Which of the colours by which those of one kind are told apart. A boss keeps his own.</summary>
     int complexion;
@@ -63,7 +67,8 @@ public sealed partial class UnitZombie
             float hit = bBoss ? heavy ? BossBlow : BossBullet : heavy ? Blow : Bullet;
             if (bBoss && !bAttack) hit *= Unready;
             sc_UnitAnimation.Wince(front ? hit : -hit, height, bBoss);
-            if (bBoss && front) Shield();
+            if (bBoss && heavy && front) Reel();
+            else if (bBoss && front) Shield();
             if (bBoss && heavy) sc_UnitAnimation.Shove(front ? BossShove : -BossShove, !bAttack);
         }
         if (bBoss) return;
@@ -90,11 +95,34 @@ public sealed partial class UnitZombie
     /// <summary>A boss who only stands or walks.</summary>
     bool AtEase => !bAttack && sc_UnitAnimation && sc_UnitAnimation!.sc_Ani is { } animator && animator && animator.Playing() is Rests or "run01";
 
+    /// <summary>Also after a blow, until his next one.</summary>
+    bool Stands => MainState is UNITACTION.idle or UNITACTION.attack && sc_UnitAnimation && sc_UnitAnimation!.Rests(Rests);
+
     void Shield()
     {
-        if (!AtEase || sc_UnitAnimation!.sc_Ani!.IsJolted || ++borne < Bears) return;
-        (borne, shields) = (0, true);
+        if (!AtEase || sc_UnitAnimation!.sc_Ani!.IsJolted && !fidgeting || ++borne < Bears) return;
+        (borne, shields, fidgeting) = (0, true, false);
         sc_UnitAnimation.Jolt(Shields);
+    }
+
+    /// <summary>A heavy hit turns his shoulder away and costs him half a step, if his feet have nothing else to do.</summary>
+    void Reel()
+    {
+        if (!AtEase && !Stands || sc_UnitAnimation!.sc_Ani!.IsJolted && !fidgeting) return;
+        (shields, fidgeting) = (true, false);
+        sc_UnitAnimation.Jolt(Reels);
+    }
+
+    /// <summary>No boss just stands there: he stamps, heaves a breath, shifts his weight and measures his man, until he does something else.</summary>
+    void Fidget(FigureAnimator animator)
+    {
+        fidgeting &= animator.IsJolted;
+        if (!Stands || animator.IsJolted) return;
+        untilTwitch -= Clock.Delta;
+        if (untilTwitch > 0) return;
+        var (clip, pause) = fidgets[twitch++ % fidgets.Length];
+        (untilTwitch, shields, fidgeting) = (pause, true, true);
+        sc_UnitAnimation!.Jolt(clip);
     }
 
     public override void PositionUpdate()
@@ -103,10 +131,11 @@ public sealed partial class UnitZombie
         bool strikes = threatens && bAttack || BurstReach > 0 && MainState == UNITACTION.death;
         if (body) body.Glare = Approach(body.Glare, strikes ? 1 : 0, GlareTime);
         shields &= sc_UnitAnimation && sc_UnitAnimation!.sc_Ani is { IsJolted: true };
-        if (shields && !AtEase)
+        if (shields && !AtEase && !Stands)
         {
             shields = false;
-            if (sc_UnitAnimation) sc_UnitAnimation.Calm();
+            // his feet that turn have taken its place
+            if (sc_UnitAnimation && turn is not { Turns: true }) sc_UnitAnimation.Calm();
         }
         EndThreat();
         PlaceFigure();
@@ -123,6 +152,7 @@ public sealed partial class UnitZombie
         bool watches = gunner && (bBoss ? MainState is not (UNITACTION.death or UNITACTION.sleep) : MainState == UNITACTION.idle && !reaches);
         animator.Watches = watches ? gunner!.Tm.Position + new Vector3(0, Eyes, 0) : null;
         sc_UnitAnimation.StandIn(Rests, reaches ? "reach01" : !bBoss && shuffles > 0 ? "run01" : Rests);
+        if (bBoss && !bTree) Fidget(animator);
         if (!isCommon || bAttack || MainState is not (UNITACTION.idle or UNITACTION.sleep) || animator.Playing() != Rests) return;
         untilTwitch -= Clock.Delta;
         if (untilTwitch > 0 || animator.IsJolted) return;
@@ -240,7 +270,7 @@ public sealed partial class UnitZombie
         const float Reach = 0.75f, Most = 0.18f, Shared = 0.16f, Arms = 0.84f, Nearer = 0.14f;
         var manager = Manager.Instance;
         bool grabs = reaches && !throws && sc_UnitAnimation!.sc_Ani!.Playing() == "reach01";
-        if (!bAttack && !grabs || ShotAttack is not null || MainState == UNITACTION.death || Dir is not (DIR.Left or DIR.Right) || !manager.sc_Player) return 0;
+        if (held || !bAttack && !grabs || ShotAttack is not null || MainState == UNITACTION.death || Dir is not (DIR.Left or DIR.Right) || !manager.sc_Player) return 0;
         Vector3 way = manager.sc_Player.Tm.Position - Tm.Position;
         float ahead = Dir == DIR.Left ? -way.X : way.X;
         if (ahead < 0 || MathF.Abs(way.Y) > Size.Y) return 0;

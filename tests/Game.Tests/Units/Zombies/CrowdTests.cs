@@ -111,13 +111,11 @@ public class CrowdTests : TheDead
         float Light() => zombie.Object.GetBelow<Figure>()!.Tint.G;
     }
 
-    [Theory]
-    [InlineData("Zombie_005", -0.4f, -0.15f)]
-    [InlineData("Zombie_002", 0.15f, 0.7f)]
-    public void Who_springs_past_the_gunner_is_seen_before_or_behind_him(string kind, float from, float to)
+    [Fact]
+    public void Who_crawls_past_the_gunner_is_seen_before_his_feet()
     {
         Arena.Floor(-20, 40);
-        var zombie = Standing(kind, 1.5f);
+        var zombie = Standing("Zombie_005", 1.5f);
         zombie.bMove = true;
         int met = 0;
         for (int i = 0; i < 600; i++)
@@ -126,9 +124,36 @@ public class CrowdTests : TheDead
             Vector3 way = zombie.tm_Chr!.Position - arena.Place;
             if (MathF.Abs(way.X) > 0.15f) continue;
             met++;
-            Assert.InRange(way.Z, from, to);
+            Assert.InRange(way.Z, -0.4f, -0.15f);
         }
         Assert.NotEqual(0, met);
+    }
+
+    [Fact]
+    public void Who_springs_at_the_gunner_is_seen_to_meet_him_and_looks_at_him_wherever_its_unit_lands()
+    {
+        const int Turning = 18;
+        Arena.Floor(-20, 40);
+        var zombie = Standing("Zombie_002", 1.5f);
+        zombie.bMove = true;
+        int passes = 0, seenToPass = 0, away = 0;
+        float before = 1, seenBefore = 1;
+        for (int i = 0; i < 600; i++)
+        {
+            arena.Frames(1);
+            var figure = zombie.tm_Chr!;
+            float unit = zombie.UnitPos.X - arena.Place.X, seen = figure.Position.X - arena.Place.X;
+            if (unit * before < 0) passes++;
+            if (seen * seenBefore < 0) seenToPass++;
+            if (seen * figure.Forward.X > 0) away++;
+            (before, seenBefore) = (unit, seen);
+            if (zombie.bAttackDash) Assert.InRange(MathF.Abs(seen), 0.2f, 1);
+            Assert.InRange(MathF.Abs(seen - unit), 0, 0.7f);
+        }
+        Assert.InRange(passes, 4, 20);
+        // once its unit walks on, and the figure follows round behind him
+        Assert.InRange(seenToPass, 0, 1);
+        Assert.InRange(away, 0, Turning);
     }
 
     static UnitZombie Standing(string kind, float x)
