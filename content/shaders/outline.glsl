@@ -1,6 +1,6 @@
 // A body's shape in one colour, larger than the body by the breadth of its line. A fire beside the body colours what is light of it.
 // A line that is light runs out on the side that the light doesn't reach.
-// EDGE runs from the light above and behind a body to the dark at its feet.
+// EDGE is of one colour all round, whatever burns beside the body.
 #define RIM
 #include "common"
 
@@ -8,7 +8,6 @@ uniform vec4 _Beside[2];     // as for the body itself
 
 #ifdef VERTEX
 out vec3 way;
-out float up;
 out float lit;
 
 void main()
@@ -17,12 +16,8 @@ void main()
     toWorld(at, way);
     way = normalize(way);
     lit = 1.0;
-    up = (at.y - _Object[1].w) / _Object[1].y;
     float breadth = _Depth.z;
-#ifdef EDGE
-    // light is broader than its shade
-    breadth *= 1.0 + 0.5 * smoothstep(0.0, 0.7, way.y) * (1.0 - 0.5 * _Object[4].g);
-#else
+#ifndef EDGE
     // z: where it begins, under the dark line
     if (_Object[4].z > 0.0)
     {
@@ -34,22 +29,17 @@ void main()
 }
 #else
 in vec3 way;
-in float up;   // about 0.5 at the top of a head
 in float lit;
 out vec4 result;
 
 void main()
 {
     vec3 c = _Object[3].rgb;
-    float turned = smoothstep(0.1, 0.8, dot(way.xy, _Beside[0].xy) + 0.3 * _Beside[0].z) * _Beside[1].a;
-#ifdef EDGE
-    // g: a friend's is of one colour all round, whatever burns beside him
-    c = mix(mix(c * 0.07, c * 0.78 + 0.12, smoothstep(-0.1, 0.75, way.y + 1.2 * (up - 0.25)) * _Object[3].a), c * (0.8 + 0.2 * smoothstep(-0.6, 0.5, way.y)), _Object[4].g);
-    turned *= _Object[3].a * (1.0 - _Object[4].g);
-#else
+#ifndef EDGE
     c *= mix(0.42, 1.0, lit);
-    turned *= c.r;
+    float turned = smoothstep(0.1, 0.8, dot(way.xy, _Beside[0].xy) + 0.3 * _Beside[0].z) * _Beside[1].a * c.r;
+    c = mix(c, sqrt(_Beside[1].rgb), 0.85 * turned);
 #endif
-    result = vec4(mix(c, sqrt(_Beside[1].rgb), 0.85 * turned), 1.0);
+    result = vec4(c, 1.0);
 }
 #endif

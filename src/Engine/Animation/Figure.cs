@@ -48,10 +48,7 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>The light line round it in a fight; whoever has one is seen whole before those who have none, for whom it is clear.</summary>
     public Color Outline = Color.Clear;
 
-    /// <summary>How light the edge is that parts it from what is behind, where it has no outline: 0 for a dark one.</summary>
-    public float Edge = 1;
-
-    /// <summary>The colour of its edge in a fight, for who is on the gunner's side: they keep living colours, nearly as strong as his.</summary>
+    /// <summary>The colour of a second line round it in a fight, for who is on the gunner's side: they keep living colours, nearly as strong as his.</summary>
     public Color Friend = Color.Clear;
 
     /// <summary>Its bones stay as they were built, so among widgets it needs no room for a pose.</summary>

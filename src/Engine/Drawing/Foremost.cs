@@ -10,15 +10,19 @@ static class Foremost
 
     /// <summary>Where in the depth of the picture he counts, and how much so: he is as flat there as a card, and his line lies behind it. The others' bellies and arms reach out less far.</summary>
     static readonly Vector4 card = new(-0.78f, 0.9f, 0, All), behind = new(-0.63f, 1, 0, All), farther = new(-0.61f, 1, 0, All), others = new(Lane, 0.75f, 0, Lane);
-    /// <summary>How broad his line is, at all times and in a fight.</summary>
-    const float Dark = 0.006f, Light = 0.006f;
+    /// <summary>How broad his line is, at all times and in a fight, and how much broader before a giant.</summary>
+    const float Dark = 0.0075f, Light = 0.007f, Broader = 0.8f;
+    /// <summary>Who is taller is a giant.</summary>
+    const float Giant = 0.72f;
 
     static readonly Color ink = new(0.05f, 0.04f, 0.1f);
     static readonly Material line = new() { Shader = "outline" };
     static readonly List<Figure> parts = [];
+    /// <summary>From 0 to 1: how far he is seen before a giant.</summary>
+    static float before;
 
-    /// <summary>How broad the edge of the others is, who have no line: light where the night falls on them from above and behind, dark below.</summary>
-    const float Edge = 0.0075f, Friend = 0.005f;
+    /// <summary>How broad the others' line is, as dark as his own: thin, and stronger round a giant. A friend has one of his own colour outside of it.</summary>
+    const float Edge = 0.0065f, GiantEdge = 0.0105f, Friend = 0.006f;
 
     static readonly Material edge = new() { Shader = "outline", Look = "EDGE" };
 
@@ -33,20 +37,37 @@ static class Foremost
     /// <summary>How much farther away than it is somebody before the lane counts, as long as there is one to be seen whole.</summary>
     internal static float Recedes(float z) => parts.Count == 0 ? 0 : MathF.Max(Lane - z, 0) * others.Y;
 
+    /// <summary>Where he is seen before this one's body, and how far that sinks back there: only a giant hides him among its own colours.</summary>
+    internal static Vector4 SinksBehindHim(Figure wearer)
+    {
+        const float Middle = 0.3f, Wide = 0.42f, Fades = 0.35f;
+        if (parts.Count == 0 || parts.Contains(wearer) || Height(wearer) is var height && height <= Giant) return default;
+        var viewer = Painter.Viewer!;
+        Vector3 at = wearer.Object.Position, seen = viewer.ToViewport(parts[0].Wearer().Object.Position + new Vector3(0, Middle, 0));
+        seen = viewer.FromViewport(seen with { Z = viewer.ToViewport(at).Z });
+        float outside = MathF.Max(MathF.Abs(seen.X - at.X) - Wide * height, MathF.Max(at.Y - seen.Y, seen.Y - at.Y - height));
+        float near = Math.Clamp(1 - outside / Fades, 0, 1) * MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1);
+        before = MathF.Max(before, near);
+        return new(seen.X, seen.Y, near, 0);
+    }
+
+    static float Height(Figure wearer) => wearer.Mesh is { } body ? body.Bounds.High.Y * wearer.Object.Scale.Y : 0;
+
     /// <summary>Right after the figure itself. It parts bodies from walls and from each other, and him too while he has no line; nobody has one in a dark room or far behind the lane.</summary>
     internal static void DrawEdge(Figure figure)
     {
         // a giant's frills and folds would fall apart
-        const float Dark = 0.6f, Far = 1, Giant = 0.72f, StandsOut = 0.012f, GiantStandsOut = 0.2f, Faint = 0.5f;
+        const float Dark = 0.6f, Far = 1, StandsOut = 0.012f, GiantStandsOut = 0.2f;
         if (figure.Object.Position.Z > Far) return;
         float lit = MathF.Min(2 * (1 - Painter.GloomAt(figure.Object.Position) / Dark), 1);
         if (parts.Contains(figure)) lit *= 1 - MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1);
-        bool isGiant = figure.Wearer() is { Mesh: { } body } wearer && body.Bounds.High.Y * wearer.Object.Scale.Y > Giant;
         var whose = figure.Wearer();
-        if (lit > 0) Surfaces.DrawFarSide(figure, edge, Atmosphere.Now.Rim.WithAlpha(whose.Edge * (1 - Faint * whose.Plain)), DepthOf(figure) with { Z = Edge * lit }, isGiant ? GiantStandsOut : StandsOut);
-        // in a fight a friend has a dark line of his own colour outside of that, wherever he stands: the light one is the gunner's alone
+        bool isGiant = Height(whose) > Giant;
+        float breadth = (isGiant ? GiantEdge : Edge) * MathF.Max(lit, 0);
+        if (breadth > 0) Surfaces.DrawFarSide(figure, edge, ink, DepthOf(figure) with { Z = breadth }, isGiant ? GiantStandsOut : StandsOut);
+        // in a fight a friend is known by his own, wherever he stands: the light one is the gunner's alone
         float friend = whose.Friend.A * MathF.Min(ShaderGlobals.GetFloat("_Recede"), 1);
-        if (friend > 0) Surfaces.DrawFarSide(figure, edge, whose.Friend, DepthOf(figure) with { Z = Edge * MathF.Max(lit, 0) + Friend * friend }, GiantStandsOut, even: true);
+        if (friend > 0) Surfaces.DrawFarSide(figure, edge, whose.Friend, DepthOf(figure) with { Z = breadth + Friend * friend }, GiantStandsOut);
     }
 
     /// <summary>After those whom it surrounds.</summary>
@@ -54,6 +75,7 @@ static class Foremost
     {
         float shown = ShaderGlobals.GetFloat("_Plays"), fight = MathF.Min(ShaderGlobals.GetFloat("_Recede"), 1);
         if (shown <= 0) return;
+        shown *= 1 + Broader * before;
         foreach (var part in parts) Surfaces.DrawShape(part, line, ink, behind with { Z = Dark * shown });
         if (fight <= 0) return;
         foreach (var part in parts)
@@ -75,5 +97,9 @@ static class Foremost
     }
 
     /// <summary>With the picture: a past scene must not live on here.</summary>
-    internal static void Forget() => parts.Clear();
+    internal static void Forget()
+    {
+        parts.Clear();
+        before = 0;
+    }
 }

@@ -63,6 +63,7 @@ static class Surfaces
             values[0].W = wearer.Plain;
             shader.Set("_Beside", values, 2);
             shader.Set("_Struck", new Vector4(renderer.FlashAt, 0, 0));
+            shader.Set("_Behind", Foremost.SinksBehindHim(wearer));
             DrawBody(shader, figure);
             if (words.Length == 0 && alpha >= 1 && !figure.Dark) Foremost.DrawEdge(figure);
         }
@@ -104,17 +105,14 @@ static class Surfaces
         DrawBody(shader, figure);
     }
 
-    /// <summary>The far side of a figure that has just been drawn, grown by the breadth of its edge: it shows around the body, and around each part that stands out from it so far.
-    /// An `even` one is of one colour all round.</summary>
-    internal static void DrawFarSide(Figure figure, Material material, Color color, Vector4 depth, float behind, bool even = false)
+    /// <summary>The far side of a figure that has just been drawn, grown by the breadth of its edge: it shows around the body, and around each part that stands out from it so far.</summary>
+    internal static void DrawFarSide(Figure figure, Material material, Color color, Vector4 depth, float behind)
     {
         var wearer = figure.Wearer();
         var shader = Shader.Get(material, "", true);
         shader.Use(material, Picture);
         shader.Set("_Depth", depth);
-        (values[0], values[1]) = Beside(wearer);
-        shader.Set("_Beside", values, 2);
-        SetObject(wearer.Object.Matrix, color, new(behind, even ? 1 : 0, 0));
+        SetObject(wearer.Object.Matrix, color, new(behind, 0, 0));
         shader.Set("_Object", values, values.Length);
         shader.Set("_Bones", bones, 3 * figure.Mesh!.BoneCount);
         Rlgl.SetCullFace(1);

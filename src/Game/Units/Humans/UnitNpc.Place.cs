@@ -28,10 +28,11 @@ public sealed partial class UnitNpc
     private protected override float StepsAside => SkillNpc && isJump() ? Beyond : 1;
 
     /// <summary>Right behind the gunner it would give him a second head, and in a boss nobody could tell the two apart, so where it stops its figure
-    /// keeps a clear step off him and off a boss, out from between them, and in a fight behind his back. Whom he only passes by stays.</summary>
+    /// keeps a clear step off him and off a boss, out from between them, and in a fight behind his back. Whom he only passes by stays.
+    /// A looter comes after him with a gun, which would lie across his back.</summary>
     private protected override float StandsAside(UNITACTION state)
     {
-        if (state != UNITACTION.idle && !stands && !SkillNpc || bEnemy || Manager.Instance.sc_Player is not { } gunner || !gunner) return 0;
+        if (state != UNITACTION.idle && !stands && !SkillNpc && !(bEnemy && state is UNITACTION.run or UNITACTION.attack) || Manager.Instance.sc_Player is not { } gunner || !gunner) return 0;
         NoteFront(gunner);
         if (SkillNpc && state == UNITACTION.jump) return seenAt - UnitPos.X;
         float goal = Aside(gunner, ClearStep) ?? Aside(gunner, Width) ?? 0;

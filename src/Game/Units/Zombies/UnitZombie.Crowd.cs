@@ -38,7 +38,7 @@ public sealed partial class UnitZombie
 
     bool IsStriking => threatens && bAttack;
 
-    private protected override Vector3 Strays => aside;
+    private protected override Vector3 Strays => SeenAside;
 
     /// <summary>Where its body is seen, from where a shot has met it.</summary>
     internal Vector3 SeenAside => aside with { X = aside.X + standsOff };

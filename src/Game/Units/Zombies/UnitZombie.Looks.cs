@@ -18,7 +18,7 @@ public sealed partial class UnitZombie
     const string Rests = "idle01";
     /// <summary>How near the gunner is for hands that hold him, in its own heights.</summary>
     const float Embrace = 1.1f;
-    const float LightPush = 0.06f, HeavyPush = 0.14f, PushTime = 0.025f, ComeBackTime = 0.16f, AsideTime = 0.07f, BackTime = 0.25f, GlareTime = 0.05f;
+    const float LightPush = 0.06f, HeavyPush = 0.14f, PushTime = 0.025f, ComeBackTime = 0.16f, AsideTime = 0.07f, MakeRoomTime = 0.14f, BackTime = 0.25f, GlareTime = 0.05f;
 
     static readonly Color[] complexions = [Color.White, new(1.16f, 1.02f, 0.8f), new(0.76f, 0.88f, 0.96f)];
 
@@ -44,8 +44,8 @@ public sealed partial class UnitZombie
 
     /// <summary>Along x: how far a blow has pushed the body and how much of that is seen yet, and how far off it stands to strike.</summary>
     float pushed, recoil, standsOff;
-    /// <summary>A boss's place in the depth, behind the gunner.</summary>
-    float standsBack;
+    /// <summary>A boss's place in the depth, behind the gunner, and the side of him on which he is seen.</summary>
+    float standsBack, side;
     /// <summary>What is laid over a boss at ease, and gives way to whatever he does: shields or fidgets.</summary>
     bool threatens, shields, fidgeting, reaches;
     int borne, answers;
@@ -232,17 +232,31 @@ public sealed partial class UnitZombie
         StepAside();
         ShowEnd();
         Swell();
-        float room = RoomForLunge(), behind = turn is null ? 0 : turn.Behind;
+        float room = bBoss ? RoomBesideHim() : RoomForLunge(), behind = turn is null ? 0 : turn.Behind;
         if (pushed == 0 && recoil == 0 && room == 0 && standsOff == 0 && behind == 0 && aside == default && !bBoss || !tm_Chr) return;
         pushed = Approach(pushed, 0, ComeBackTime);
         recoil = Approach(recoil, pushed, PushTime);
-        standsOff = Approach(standsOff, room, AsideTime);
+        standsOff = Approach(standsOff, room, bBoss ? MakeRoomTime : AsideTime);
         if (bBoss)
         {
             float back = RoomForArms();
             standsBack = back > standsBack ? back : Approach(standsBack, back, BackTime);
         }
         tm_Chr.Position = Tm.Position + new Vector3(recoil + standsOff + behind, 0, standsBack) + aside;
+    }
+
+    /// <summary>A boss who has come close is seen beside the gunner, so that one can tell him, and what the boss lifts, from the boss's body: so far along x, unless a wall is there.
+    /// Who jumps over the boss passes before him.</summary>
+    float RoomBesideHim()
+    {
+        const float Broad = 0.42f, His = 0.2f, Most = 0.5f, Changes = 0.12f, Low = 0.35f, High = 0.8f;
+        var gunner = Manager.Instance.sc_Player;
+        if (!gunner || bTree || !isLife() || MainState == UNITACTION.sleep) return 0;
+        Vector3 way = Tm.Position - gunner!.Tm.Position;
+        if (side == 0 || way.X * side < -Changes) side = way.X < 0 ? -1 : 1;
+        float body = Broad * Size.Y, lacks = Math.Clamp(body + His - way.X * side, 0, Most) * Math.Clamp((High - MathF.Abs(way.Y)) / (High - Low), 0, 1);
+        if (lacks > 0 && Rays.Cast(Tm.Position + new Vector3(0, FrontRayList[1], 0), new(side, 0, 0), body + lacks, Info.CollType_Bg, out var wall)) lacks = MathF.Max(wall.Distance - body, 0);
+        return lacks * side;
     }
 
     /// <summary>A giant's arms swing behind the gunner, not through him: how far back in the depth the figure has to stand for that.</summary>

@@ -111,6 +111,31 @@ public class CrowdTests : TheDead
         float Light() => zombie.Object.GetBelow<Figure>()!.Tint.G;
     }
 
+    /// <summary>On the side where he stands, no farther than a step, and in no wall.</summary>
+    [Theory]
+    [InlineData(0.3f, 9, 0.7f)]
+    [InlineData(-0.3f, 9, -0.7f)]
+    [InlineData(0.05f, 9, 0.55f)]
+    [InlineData(1.5f, 9, 1.5f)]
+    [InlineData(0.3f, 1, 0.496f)]
+    public void A_boss_who_has_come_close_is_seen_beside_the_gunner(float away, float wall, float seen)
+    {
+        Arena.Floor(-20, 40);
+        float his = arena.Place.X;
+        Arena.Box(his + wall, 0, his + wall + 1, 2);
+        var boss = Range.NewZombie(his + away);
+        (boss.bBoss, boss.Size) = (true, new(0.6f, 1.2f));
+        boss.MainStateChange(UNITACTION.idle, true, "");
+        for (int i = 0; i < 90; i++)
+        {
+            // he would come closer
+            boss.Tm.Position = new(his + away, 0, 0);
+            boss.SetUnitPos(boss.Tm.Position);
+            arena.Frames(1);
+        }
+        Assert.Equal(seen, boss.tm_Chr!.Position.X - his, 0.05f);
+    }
+
     [Fact]
     public void Who_crawls_past_the_gunner_is_seen_before_his_feet()
     {
