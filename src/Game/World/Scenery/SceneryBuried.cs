@@ -21,8 +21,11 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     /// <summary>How low in a room its floor ends. Nothing of it goes on below.</summary>
     const float Floor = -0.485f;
 
+    /// <summary>How far its vault goes on to each side.</summary>
+    const float Aside = 0.75f;
+
     /// <summary>Rooms are no closer than this, and small things haven't been seen for two pictures.</summary>
-    const float Nearest = 3, Again = 15;
+    const float Nearest = 3.8f, Again = 15;
 
     static readonly string[] Bones = ["buried_skull", "buried_teeth", "buried_coffin", "buried_dog", "buried_cleaver", "buried_fish", "buried_horse"];
 
@@ -115,30 +118,60 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
         if (Meshes.Find(thing.Mesh) is not { } mesh) return false;
         bool turf = theme.StreetStyle == "turf";
         float scale = isRoom ? turf ? Lower * UnderTurf : Lower : MathF.Min(pen.Between(1.15f, 1.35f), (Room - 0.05f) / (mesh.High.Y - mesh.Low.Y)), wide = isRoom ? Wide : 1;
-        float x = from + Margin - mesh.Low.X * scale * wide, left = from, right = x + mesh.High.X * scale * wide + Margin;
-        if (Places.Exists(p => p.Left < right + Apart && p.Right > left - Apart) || ground.Drains.Exists(d => d > left - Apart && d < right + Apart)
-            || Street(left, right) is not { } street) return false;
+        float half = (mesh.High.X - mesh.Low.X) * scale * wide / 2 + Margin, aside = isRoom && !pier ? Aside : 0, left = from, right;
+        // a room lies in a long vault, as long as the ground allows
+        for (; ; aside -= Aside / 3)
+        {
+            right = left + 2 * (half + aside);
+            if (!Places.Exists(p => p.Left < right + Apart && p.Right > left - Apart) && !ground.Drains.Exists(d => d > left - Apart && d < right + Apart) && Street(left, right) is not null) break;
+            if (aside < Aside / 6) return false;
+        }
+        if (Street(left, right) is not { } street) return false;
+        float x = (left + right) / 2 - (mesh.Low.X + mesh.High.X) / 2 * scale * wide;
         Places.Add((left, right, thing.Mesh));
         float top = street.Top + thing.Height, z = SceneryGround.Front;
         float at = top + (isRoom ? turf ? Gap + Higher : Gap : MathF.Max(-0.05f - mesh.High.Y * scale, 0)), bottom = isRoom ? at + Floor * scale + ground.Row * 0.4f : at + mesh.Low.Y * scale - Margin;
         pen.On(MapCombineCheck.strWallName, x, street.Top);
         if (theme.StreetStyle == "planks") z -= 0.22f;
+        else if (isRoom) z -= turf ? 0.1f : theme.Base == "sheet" ? 0.05f : 0.012f;
         else if (turf) Hollow(left, right, bottom, top, z -= 0.1f);
         else Breach(left, right, bottom, top, z -= theme.Base == "sheet" ? 0.05f : 0.004f);
-        if (isRoom && !pier) Cellar(thing.Mesh, new(x, at, z - 0.01f), scale);
+        if (isRoom && !pier)
+        {
+            Vault(left, right, new(x, at, z - 0.01f), scale, mesh);
+            Cellar(thing.Mesh, new(x, at, z - 0.01f), scale, right - left);
+        }
         else pen.Put(thing.Mesh, new(x, at, z - 0.01f), scale: scale, tint: isRoom ? cellar : Tint(), wide: wide);
         return true;
     }
 
+    /// <summary>The wall behind a room goes on to both sides in its own colour, and the room's light falls off along it, up to a post at each end.</summary>
+    void Vault(float left, float right, Vector3 at, float scale, MeshData mesh)
+    {
+        const float Head = -0.075f, Behind = 0.0006f, Post = 0.06f, Glow = 0.25f;
+        const float Aside = 0.3f, Back = -0.0135f, Bright = 0.4f;
+        // the brightest of what shines at its back is its wall
+        Vertex edge = default;
+        foreach (var v in mesh.Body.Vertices)
+            if (v.Glow > 0 && MathF.Abs(v.At.X) > Aside && v.At.Z > Back && v.R + v.G + v.B > edge.R + edge.G + edge.B) edge = v;
+        Color wall = new(edge.R / 255f * cellar.R, edge.G / 255f * cellar.G, edge.B / 255f * cellar.B);
+        wall = SceneryPen.Times(wall, Bright / MathF.Max(MathF.Max(wall.R, wall.G), MathF.Max(wall.B, 0.05f)));
+        Color stone = SceneryPen.Times(theme.Under, 1.1f);
+        float middle = (left + right) / 2, bottom = at.Y + Floor * scale, top = at.Y + Head * scale, z = at.Z + edge.At.Z * scale + Behind;
+        pen.Fade(left, middle, bottom, top, z, SceneryPen.Times(wall, 0.42f), wall, Glow);
+        pen.Fade(middle, right, bottom, top, z, wall, SceneryPen.Times(wall, 0.42f), Glow);
+        foreach (float x in new[] { left, right - Post }) pen.Panel(x, x + Post, bottom, top, at.Z - 0.03f, SceneryPen.Times(stone, 0.7f), stone, 0.1f);
+    }
+
     /// <summary>A room ends at its floor, and stands on a thin sill in the ground that goes on below it.</summary>
-    void Cellar(string mesh, Vector3 at, float scale)
+    void Cellar(string mesh, Vector3 at, float scale, float sill = 0)
     {
         const float Thick = 0.02f;
         pen.To.Floor = Floor;
         pen.Put(mesh, at, scale: scale, tint: cellar, wide: Wide);
         pen.To.Floor = float.MinValue;
         if (Meshes.Find(mesh) is not { } data) return;
-        float left = at.X + data.Low.X * scale * Wide, right = at.X + data.High.X * scale * Wide, y = at.Y + Floor * scale;
+        float middle = at.X + (data.Low.X + data.High.X) / 2 * scale * Wide, half = MathF.Max((data.High.X - data.Low.X) * scale * Wide, sill) / 2, left = middle - half, right = middle + half, y = at.Y + Floor * scale;
         pen.Panel(left, right, y - Thick, y, at.Z - 0.05f, SceneryPen.Times(theme.Under, 0.8f), SceneryPen.Times(theme.Under, 1.5f), 0.2f);
     }
 

@@ -92,7 +92,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
             return;
         }
         bool low = ceiling - y < 0.5f || theme.LampStyle == "hang";
-        if (!low && !plot.IsGap && plot.Top > y + 0.1f && (floor > 1 || pen.Chance(0.4f)))
+        if (!low && !plot.IsGap && !houses.Passages.IsOpen(x, y + 0.14f) && plot.Top > y + 0.1f && (floor > 1 || pen.Chance(0.4f)))
         {
             pen.Tube(new(x, y + 0.14f, SceneryGround.Back), new(x, y + 0.14f, Z), 0.014f, Iron, 5);
             pen.Tube(new(x, y + 0.14f, Z), new(x, y + 0.05f, Z), 0.012f, Iron, 5);
@@ -370,7 +370,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
                 sag = pen.Between(0.15f, 0.4f), z = pen.Between(0.65f, 0.85f);
             // both ends need a wall to hold them
             y = MathF.Min(y, MathF.Min(houses.At(x).Top, houses.At(end).Top) - 0.2f);
-            if (shape.HasWall(x, end) || houses.At(x).IsGap || houses.At(end).IsGap || y < shape.Top(x, end) + 1.3f) continue;
+            if (shape.HasWall(x, end) || houses.At(x).IsGap || houses.At(end).IsGap || houses.Passages.IsOpen(x, y) || houses.Passages.IsOpen(end, y) || y < shape.Top(x, end) + 1.3f) continue;
             pen.On(MapCombineCheck.strObjName, (x + end) / 2, y);
             Vector3 last = default;
             for (int i = 0; i <= 8; i++)

@@ -109,12 +109,19 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
             // darkest where it meets the floor
             float bottom = f == 0 ? low - 0.05f : low, from = left;
             Sight(left, right, low, high, z);
-            foreach (var (x, frame, room) in Bays(left, right, low, high))
+            Passages.Open(this, left, right, low, top);
+            var holes = Bays(left, right, low, high).Select(b => (b.X, Half: Bay / 2, b.Frame, b.Room, Passage: default(SceneryPassages.Passage)))
+                .Concat(Passages.Between(left, right, low, high).Select(p => (p.X, p.Half, "", "", p))).OrderBy(h => h.X);
+            foreach (var (x, half, frame, room, passage) in holes)
             {
-                Wall(from, x - Bay / 2);
-                pen.Put(frame, new(x, low, z), tint: color);
-                pen.Put(room, new(x, low, z), tint: theme.RoomTint, deep: hasRooms ? 1 : theme.BayDeep);
-                from = x + Bay / 2;
+                Wall(from, x - half);
+                if (frame.Length == 0) Passages.Wall(passage, low, high, z, SceneryPen.Times(color, 0.88f), SceneryPen.Times(color, 1.04f));
+                else
+                {
+                    pen.Put(frame, new(x, low, z), tint: color);
+                    pen.Put(room, new(x, low, z), tint: theme.RoomTint, deep: hasRooms ? 1 : theme.BayDeep);
+                }
+                from = x + half;
             }
             Wall(from, right);
             if (high - low > 1.1f && (!hasRooms || !IsWalked(middle, low))) Openings(house, left, right, low, f, z, color);
@@ -128,14 +135,24 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
                 if (hasRooms && IsWalked(middle, low)) View((a + b) / 2, a, b, low, b - a, z);
             }
             Boards(house.Trim, left, right, bottom, high, z);
-            if (f > 0) Ledge(SceneryPen.Times(house.Trim, 0.8f), left, right, low, z);
+            if (f == 0) continue;
+            from = left;
+            foreach (var p in Passages.Between(left, right, low - 0.1f, low + 0.1f).Where(p => p.Low < low - 0.2f).OrderBy(p => p.X))
+            {
+                Ledge(SceneryPen.Times(house.Trim, 0.8f), from, p.X - p.Half, low, z);
+                from = p.X + p.Half;
+            }
+            Ledge(SceneryPen.Times(house.Trim, 0.8f), from, right, low, z);
         }
+        foreach (var p in Passages.Between(left, right, 0, top)) Passages.Draw(p, z, color, house.Trim);
         pen.On(MapCombineCheck.strWallName, middle, 0);
         pen.Side(left, 0, top, z, z + 3, -1, SceneryPen.Times(color, 0.3f), SceneryPen.Times(color, 0.6f));
         pen.Side(right, 0, top, z, z + 3, 1, SceneryPen.Times(color, 0.3f), SceneryPen.Times(color, 0.6f));
         Roof(house, left, right, top, z, color);
         if (house.Style is "brick" or "plaster") Pipe(left + 0.1f, top - 0.1f, z);
     }
+
+    internal readonly SceneryPassages Passages = new(theme, pen, shape);
 
     /// <summary>Where something large hangs already.</summary>
     readonly List<Vector2> sights = [];
@@ -301,7 +318,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
             // a lamp is lost before a bright window
             bool lit = pen.Chance(house.Lit) && !shape.HasLamp(x, low + 0.83f);
             bool walked = IsWalked(x, low);
-            if (sights.Exists(s => s.Y == low) && !IsPlain(new(x - 0.35f, low, 0), new(x + 0.35f, low + 1.1f, 0))) continue;
+            if ((sights.Exists(s => s.Y == low) || Passages.Between(left, right, low, low + 1).Any()) && !IsPlain(new(x - 0.35f, low, 0), new(x + 0.35f, low + 1.1f, 0))) continue;
             if (i == door && walked)
             {
                 float half = house.Door != "door" ? MathF.Max(wide * 0.375f, 0.35f) : 0.35f;

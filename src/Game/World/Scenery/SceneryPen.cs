@@ -91,6 +91,14 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
     internal void Panel(float left, float right, float bottom, float top, float z, Color color, float glow = 0) =>
         Panel(left, right, bottom, top, z, color, color, glow);
 
+    /// <summary>A flat piece that faces the viewer, its colour changing from left to right.</summary>
+    internal void Fade(float left, float right, float bottom, float top, float z, Color from, Color to, float glow)
+    {
+        var part = To.Mesh.Body;
+        int Add(float x, float y, Color color) => part.Add(new(new Vector3(x, y, z) - origin, -Vector3.UnitZ, color, glow));
+        part.Quad(Add(left, bottom, from), Add(left, top, from), Add(right, top, to), Add(right, bottom, to));
+    }
+
     /// <summary>Looks up: its colour changes from front to back.</summary>
     internal void Top(float left, float right, float y, float front, float back, Color near, Color far) =>
         Corners(new(left, y, front), new(right, y, front), new(right, y, back), new(left, y, back), Vector3.UnitY, near, far, 0);
