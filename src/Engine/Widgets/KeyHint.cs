@@ -6,10 +6,9 @@ public sealed class KeyHint : Component, IAnimated
 {
     const float Height = 28;
     const int LongName = 10;
+    const float Dim = 0.5f;
 
     static readonly Dictionary<Key, string> names = Enum.GetValues<Key>().Distinct().ToDictionary(key => key, NameOf);
-
-    static readonly Color quietCap = new(0.2f, 0.25f, 0.37f), quietSign = new(0.7f, 0.76f, 0.88f);
 
     Button? button;
     Sprite cap = null!;
@@ -31,8 +30,11 @@ public sealed class KeyHint : Component, IAnimated
     /// <summary>A key that is down already presses too, as soon as the button can be reached: for what goes on while it is held.</summary>
     [Authored] public bool Holds { get; set; }
 
-    /// <summary>Dark, with a pale sign: who knows it looks at what stands beside it.</summary>
-    [Authored] public bool Quiet { get; set; }
+    /// <summary>Its control can't be used now.</summary>
+    public bool Dimmed
+    {
+        set => cap.Alpha = value ? Dim : 1;
+    }
 
     /// <summary>For lists of keys: this one is seen, whatever the player uses.</summary>
     public Key Only { get; set; }
@@ -76,7 +78,6 @@ public sealed class KeyHint : Component, IAnimated
         bool isPicture = key is Key.Click or Key.RightClick || sign.StartsWith("Pad", StringComparison.Ordinal), isRound = isPicture || key is >= Key.PadA and <= Key.PadY;
         cap.Image = isPicture ? sign : isRound ? "PadButton" : "KeyCap";
         label.Text = isPicture ? "" : sign;
-        if (Quiet) (cap.Tint, label.Tint) = (isPicture ? quietSign : quietCap, quietSign);
         cap.Width = isRound ? Height : Math.Max(label.Width + 16, Height + 4);
     }
 

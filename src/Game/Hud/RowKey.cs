@@ -57,7 +57,7 @@ public sealed class RowKey : Component
         else Picture.Alpha = Waiting;
         // what can be used again says so
         if (waits && seen) Picture.Get<TweenScale>()!.Play();
-        waits = !seen;
+        Cap.Dimmed = waits = !seen;
         if (waits) Picture.Object.LocalScale = new(WaitingSize);
 
         var told = texts.Find(label => label.Object.Active && label.Text != "");

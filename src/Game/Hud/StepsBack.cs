@@ -4,13 +4,13 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>The parts of the display over a stage that matter least: each goes while somebody of the dead is behind it, high up, and while a boss has
-/// a display beside it. All else stays as solid as it is: pale, neither of the two could be read. What it covers, its `KeepClear` tells.</summary>
+/// his display there. All else stays as solid as it is: pale, neither of the two could be read. What it covers, its `KeepClear` tells.</summary>
 public sealed class StepsBack : Component
 {
     const float Seconds = 0.3f, NewsTime = 2;
     const float Chest = 0.6f;
 
-    /// <summary>It goes only where its room is needed, for a mission as well, and nobody behind it sends it away.</summary>
+    /// <summary>It goes only where a mission needs its room, and nobody behind it sends it away.</summary>
     public bool OnlyForRoom;
 
     float alpha = 1, news;
@@ -23,7 +23,7 @@ public sealed class StepsBack : Component
     public override void Step()
     {
         // a boss's name stands there, and would be covered
-        bool waits = Manager.Instance.sc_BossName is { HoldsRow: true };
+        bool waits = !OnlyForRoom && Manager.Instance.sc_BossName is { HoldsRow: true };
         if (!waits) news -= Clock.Delta;
         float to = waits || news <= 0 && (MakesRoom || !OnlyForRoom && HidesSomebody()) ? 0 : 1;
         if (alpha == to) return;
@@ -31,7 +31,7 @@ public sealed class StepsBack : Component
         Get<Panel>()!.Alpha = alpha = to < alpha ? MathF.Max(alpha - step, to) : MathF.Min(alpha + step, to);
     }
 
-    bool MakesRoom => Manager.Instance.Display is { } display && (display.TellsOfBoss || OnlyForRoom && display.TellsOfMission);
+    bool MakesRoom => Manager.Instance.Display is { } display && (OnlyForRoom ? display.TellsOfMission : display.TellsOfBoss);
 
     bool HidesSomebody() => Get<KeepClear>() is { } covers && covers.Corners() is var (low, high) && HidesSomebody(low, high);
 

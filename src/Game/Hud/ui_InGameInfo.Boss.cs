@@ -6,7 +6,7 @@ namespace Nightward.Game;
 public sealed partial class ui_InGameInfo
 {
     const int LastBossSeconds = 20;
-    const float BossRowWidth = 612, BesideBoss = 664;
+    const float BossRowWidth = 440, BesideBoss = 778;
 
     /// <summary>Below this part of the time a star is lost, by star.</summary>
     static readonly float[] starLimits = [0.2f, 0.4f, 0.6f];

@@ -291,7 +291,7 @@ public sealed class DisplayTests : DisplayTest
 
     /// <summary>A stage without a mission shows the place of one, empty.</summary>
     [Fact]
-    public void The_gems_make_room_for_a_mission_and_a_boss_alone()
+    public void The_gems_make_room_for_a_mission_alone_and_the_stage_s_name_for_a_boss()
     {
         Panel gems = Display.Label_CashCount.Object.GetAbove<StepsBack>()!.Get<Panel>()!;
         Display.StageMission_Active(true);
@@ -302,13 +302,13 @@ public sealed class DisplayTests : DisplayTest
         Display.StageMission_Active(false);
         Assert.Equal(1, Seen());
         Display.OnBossHp_Init(true, new Kb_BicInt(400));
-        Panel boss = Display.go_BossHp.Get<Panel>()!;
+        Panel boss = Display.go_BossHp.Get<Panel>()!, stage = Display.Label_StageNum.Object.GetAbove<StepsBack>()!.Get<Panel>()!;
         for (int step = 0; step < 8; step++)
         {
             Run(0.05f);
-            Assert.True(MathF.Min(gems.Alpha, boss.Alpha) < 0.1f, $"gems {gems.Alpha} lie across the boss's life {boss.Alpha}");
+            Assert.True(MathF.Min(stage.Alpha, boss.Alpha) < 0.1f, $"the stage's name {stage.Alpha} lies across the boss's life {boss.Alpha}");
         }
-        Assert.Equal((0, 1), (Seen(), boss.Alpha));
+        Assert.Equal((1, 0, 1), (Seen(), stage.Alpha, boss.Alpha));
 
         float Seen()
         {

@@ -190,7 +190,7 @@ public sealed class IconTests : DisplayTest
         }
         Run(0.05f);
         var seen = icons.DamageLabel_List.Where(d => d.Object.On && d.go_Type[0].LocalScale.Y > 0.7f).OrderBy(d => d.Rise.MoveTime).ToList();
-        Assert.InRange(seen.Count, 3, 4);
+        Assert.Equal(2, seen.Count);
         Assert.Equal("106", seen[0].Label_Damage[0].Text);
         Assert.True(seen[0].go_Type[0].LocalScale.Y > 1.3f * seen[1].go_Type[0].LocalScale.Y);
         for (int i = 0; i < seen.Count; i++)

@@ -44,7 +44,11 @@ public sealed class HpList : Component
             shown.Insert(at, bar);
         }
         PutLastHitFirst();
-        for (int i = 0; i < shown.Count; i++) shown[i].GiveWay(shown, i);
+        // those of humans stay where they are
+        int humans = 0;
+        foreach (var bar in ui_NpcHpBarList)
+            if (bar.IsWanted) shown.Insert(humans++, bar);
+        for (int i = humans; i < shown.Count; i++) shown[i].GiveWay(shown, i);
     }
 
     void PutLastHitFirst()

@@ -82,7 +82,7 @@ public sealed class ui_HpBar : Component
     {
         if (GunnerHead.Find(sc_Follow, Object.Position, out var way, out var head)) Leave(way, head);
         foreach (var other in others)
-            if (other != this && other.shown != (int)TYPE.HP) Leave((other.face - Object.Position) / Object.Scale, other.faceHalf);
+            if (other != this && other.shown != (int)TYPE.HP && other.faceHalf != default) Leave((other.face - Object.Position) / Object.Scale, other.faceHalf);
     }
 
     void Leave(Vector3 way, Vector2 head)
@@ -114,6 +114,12 @@ public sealed class ui_HpBar : Component
     public override void Step()
     {
         const float Haste = 5;
+        // it goes with its owner
+        if (sc_Follow.Tm_Target is { Active: false })
+        {
+            Hide();
+            return;
+        }
         Rest += Clock.Delta;
         float to = WantedAlpha(), step = Clock.Delta / FadeTime * (IsLast ? 1 : Haste);
         if (alpha != to) Fade(alpha < to ? MathF.Min(alpha + step, to) : MathF.Max(alpha - step, to));

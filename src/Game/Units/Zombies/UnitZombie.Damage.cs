@@ -10,8 +10,8 @@ public sealed partial class UnitZombie
     const int HealsOnHit = 105, LightningStrikes = 6;
     /// <summary>A hit that takes less of its health is told in small, and so is every hit on others while a boss is fought.</summary>
     const float Slight = 0.04f;
-    /// <summary>Half the width of a boss's head, with his hat, by his height.</summary>
-    const float HalfHead = 0.27f;
+    /// <summary>So far from the middle of a boss's head his numbers begin, by his height: his chest and what he winds up with are as wide.</summary>
+    const float HalfHead = 0.38f;
 
     /// <summary>Effects that hang on it.</summary>
     [NotAuthored] public readonly List<SceneObject> go_LinkFxList = [];
@@ -74,7 +74,7 @@ public sealed partial class UnitZombie
     /// <summary>How far above a boss's head a number stands beside the place that was hit, and over the heads of those who come with him.</summary>
     float BesideHit(Vector3 hit)
     {
-        const float Least = 0.5f, Most = 1;
+        const float Least = 0.75f, Most = 1;
         return Math.Clamp(hit.Y - Tm.Position.Y, Least * Size.Y, Most * Size.Y) + Tm.Position.Y - GetTm_Pos(BIP.Head).Y;
     }
 

@@ -10,11 +10,10 @@ public sealed partial class BossName : Component
 
     const int Pieces = 5;
     const float Speed = 2, Gap = 0.1f, LastGap = 1, Settled = 1.5f;
-    /// <summary>Of the name's way: it has been read by then, also of somebody who doesn't wait for that, and nobody's entrance is longer.</summary>
-    const float Introduced = 2.2f, Longest = 5;
-    /// <summary>From when he can do something until the letters leave the arena, on their way up to his health bar, and as he falls:
-    /// they are there before his first blow can land.</summary>
-    const float Stay = 0.45f, FlySeconds = 0.4f, LeaveSeconds = 0.4f;
+    /// <summary>Of the name's way: it stands there by then, also for who doesn't wait for that, and nobody's entrance is longer.</summary>
+    const float Introduced = 1.4f, Longest = 5;
+    /// <summary>Of the letters on their way out of the arena, up to his health bar, and as he falls.</summary>
+    const float FlySeconds = 0.3f, LeaveSeconds = 0.4f;
     /// <summary>So much larger than the word his name is as he enters, and from how large it falls into its place.</summary>
     const float NameSize = 1.5f, NameFall = 1.3f;
     /// <summary>At the bar: from letter to letter, and from the word to the name.</summary>
@@ -35,7 +34,7 @@ public sealed partial class BossName : Component
     [NotAuthored] public SceneObject? Tm;
     [NotAuthored] public Vector3 PosOffset;
 
-    float gone, awake, way, width;
+    float gone, way, width;
 
     /// <summary>From 0, beside him, to 1, at his health bar.</summary>
     internal float Way => way * way * (3 - 2 * way);
@@ -61,7 +60,7 @@ public sealed partial class BossName : Component
         if (!Tm) Tm = Object;
         tm_Target = target;
         PosOffset = offset;
-        gone = awake = way = 0;
+        gone = way = 0;
         go_Ground.On = false;
         go_Ground.Parent!.On = true;
         ShowMeshUi_Name(name);
@@ -97,8 +96,7 @@ public sealed partial class BossName : Component
         Tm.Position = tm_Target.Position + PosOffset;
         ShowText();
         var boss = tm_Target.Get<UnitZombie>();
-        if (TextTime[Pieces - 1] > (boss && boss.MainState == EnumList.UNITACTION.sleep ? Longest : Introduced)) awake += Clock.RealDelta;
-        if (awake < Stay) return;
+        if (way == 0 && TextTime[Pieces - 1] < (boss && IsFight(boss) ? Introduced : Longest)) return;
         if (way < 1)
         {
             way = MathF.Min(way + Clock.RealDelta / FlySeconds, 1);
@@ -106,6 +104,9 @@ public sealed partial class BossName : Component
         }
         Leave(boss && !boss.isLife());
     }
+
+    /// <summary>He can strike, or is shot at.</summary>
+    static bool IsFight(UnitZombie boss) => boss.MainState != EnumList.UNITACTION.sleep || Manager.Instance.sc_Player && Manager.Instance.Gunner.bAttack;
 
     /// <summary>As he falls: the stage's stars, which he leaves, are shown in the same place.</summary>
     void Leave(bool falls)

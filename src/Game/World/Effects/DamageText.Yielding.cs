@@ -73,7 +73,7 @@ public sealed partial class DamageText
     /// <summary>Blow upon blow adds up to a column beside him.</summary>
     bool IsOfLast(List<DamageText> others)
     {
-        const int Column = 3;
+        const int Column = 2;
         int newer = 0;
         foreach (var other in others)
             if (other != this && other.Object.On && !other.leaves && other.owner == owner && other.Rise.MoveTime < Rise.MoveTime) newer++;

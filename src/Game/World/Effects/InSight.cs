@@ -15,11 +15,11 @@ public sealed class InSight : Component
     const float Beside = 0.78f, Over = 0.72f;
 
     /// <summary>Of the letters as he enters; in between they take the room that there is.</summary>
-    const float Least = 1, Most = 2.3f;
+    const float Least = 0.9f, Most = 1.4f;
 
     /// <summary>The middle of the display of his health, from that of the picture's upper edge, where over it the name begins, how large it is there, and how
     /// far up it goes as he falls, in interface units.</summary>
-    const float RowX = 8, RowY = -33, RowAside = -294, RowAbove = 19, RowSize = 112, RowLeaves = 70;
+    const float RowX = -47, RowY = -34, RowAside = -212, RowAbove = 17, RowSize = 100, RowLeaves = 70;
 
     /// <summary>How far before him the name is: first behind whoever fights and leaps there, then nearer than all that hangs into the picture.</summary>
     const float Before = -0.35f, Nearest = 4;

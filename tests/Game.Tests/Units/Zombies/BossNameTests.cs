@@ -53,11 +53,11 @@ public sealed class BossNameTests
         int numbers = 0;
         for (int frame = 0; frame * Frame < Entrance; frame++)
         {
-            if (frame * Frame > Shown)
+            if (frame * Frame > Shown && name.Way == 0)
             {
                 var (from, to) = letters.Corners();
                 (from, to) = (camera.ToViewport(from), camera.ToViewport(to));
-                Assert.True(from.X > 0 && to.X < 1 && to.Y < 0.92f && to.Y - from.Y > 0.2f, $"small or cut: from {from} to {to}");
+                Assert.True(from.X > 0 && to.X < 1 && to.Y < 0.92f && to.Y - from.Y is > 0.12f and < 0.3f && to.X - from.X < 0.4f, $"small, cut or in the way: from {from} to {to}");
                 Assert.True(from.Y > camera.ToViewport(Manager.Instance.Gunner.Tm.Position + new Vector3(0, 0.5f, 0)).Y, "it is as low as the gunner");
             }
             if (frame % 5 == 0) boss.ZombieDamage(x, new(1), 0, IconList.TYPE.Damage, false);
