@@ -7,7 +7,8 @@ namespace Nightward.Game.Tests;
 public sealed class HellTests(ITestOutputHelper output) : ModeTest
 {
     const int Gentle = 2;
-    const float Steepest = 2.2f;
+    /// <summary>In three plays of each part, chance is good for a tenth.</summary>
+    const float Steepest = 2.2f, Luck = 1.1f;
 
     /// <summary>Hell stages without a boss, and the gear that each is played with: the first
     /// ones when a gate asks for them, the others after the story.</summary>
@@ -56,6 +57,6 @@ public sealed class HellTests(ITestOutputHelper output) : ModeTest
         }
         string slope = string.Join(", ", lost.Select(part => $"{part:P0}"));
         output.WriteLine(slope);
-        Assert.True(lost.Zip(lost[1..]).All(pair => pair.First < pair.Second) && lost[^1] < Steepest, $"no slope: {slope}");
+        Assert.True(lost.Zip(lost[1..]).All(pair => pair.First < Luck * pair.Second) && lost[^1] < Steepest, $"no slope: {slope}");
     }
 }

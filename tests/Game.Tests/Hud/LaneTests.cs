@@ -81,19 +81,18 @@ public sealed class LaneTests : DisplayTest
         }
     }
 
-    [Theory, InlineData(0.9f), InlineData(-0.9f)]
-    public void A_name_beside_a_boss_changes_sides_at_the_edge(float side)
+    [Theory, InlineData(1.2f), InlineData(-1.2f)]
+    public void The_name_of_a_boss_who_enters_stands_where_there_is_room_beside_him(float side)
     {
         var name = Content.Template("templates/BossName")!.Copy(null).Get<BossName>()!;
-        var boss = new SceneObject("boss") { Position = Manager.go_Camera[0].Object.Position with { Y = 0, Z = 0 } };
-        name.Init(boss, 0, new(side, 1, 0));
-        Run(1);
-        Assert.Equal(side, Beside(), 0.01f);
-        boss.Position += new Vector3(side * 2.6f, 0, 0);
-        Run(0.5f);
-        Assert.Equal(-side, Beside(), 0.01f);
-
-        float Beside() => name.tm_MeshUi_BossText[4].Position.X - boss.Position.X;
+        Vector3 middle = Manager.go_Camera[0].Object.Position with { Y = 0, Z = 0 };
+        var boss = new SceneObject("boss") { Position = middle + new Vector3(side, 0, 0) };
+        name.Init(boss, 0, default);
+        Run(1.5f);
+        Assert.All(name.tm_MeshUi_BossText, letter => Assert.InRange((boss.Position.X - letter.Position.X) * MathF.Sign(side), 0.6f, 4));
+        boss.Position = middle - new Vector3(side, 0, 0);
+        Run(1.5f);
+        Assert.All(name.tm_MeshUi_BossText, letter => Assert.InRange((letter.Position.X - boss.Position.X) * MathF.Sign(side), 0.6f, 4));
     }
 
     [Fact]

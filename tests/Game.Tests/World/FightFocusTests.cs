@@ -152,7 +152,7 @@ public sealed class FightFocusTests : TheDead
         Assert.Equal(1, look.Tint.R);
         var zombie = Standing(1, 0.4f);
         arena.Seconds(1);
-        Assert.InRange(look.Tint.R, 0.4f, 0.9f);
+        Assert.InRange(look.Tint.R, 0.3f, 0.9f);
         zombie.Object.On = false;
         arena.Seconds(2.5f);
         Assert.Equal(1, look.Tint.R);

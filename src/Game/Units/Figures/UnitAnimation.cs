@@ -70,8 +70,11 @@ public sealed class UnitAnimation : Component
         Init();
         StopCoroutine();
         int num = 0;
-        if (_layer == 0 && Manner != "" && AnimationNum.ContainsKey(_name + Manner)) _name += Manner;
-        if (_layer == 0) _name = standIns.GetValueOrDefault(_name, _name);
+        if (_layer == 0)
+        {
+            _name = InManner(_name);
+            _name = standIns.GetValueOrDefault(_name, _name);
+        }
         if (_layer is 0 or 1 && !(_layer == 0 ? AnimationNum : AnimationLayerNum).TryGetValue(_name, out num)) return -1;
         if (_layer == 0) PlayNum = num;
         if (_layer is 0 or 1) Enter(_name, _layer, _crossFade, _startTime);
@@ -79,6 +82,16 @@ public sealed class UnitAnimation : Component
         if (position >= 0 && _next is not ("" or "0") && !(position < AnimationLoop.Count && AnimationLoop[position]))
             DelayPlay(_next, AnimationList[position].Length, 0);
         return 1;
+    }
+
+    /// <summary>The clip for how he does it, if there is one. This asks at every jump, and so makes no new text.</summary>
+    string InManner(string name)
+    {
+        if (Manner == "") return name;
+        Span<char> whole = stackalloc char[name.Length + Manner.Length];
+        name.CopyTo(whole);
+        Manner.CopyTo(whole[name.Length..]);
+        return AnimationNum.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(whole, out string? clip, out _) ? clip : name;
     }
 
     public int Play(string _name, int _layer, float _crossFade, float _startTime) => Play(_name, "0", _layer, _crossFade, _startTime);

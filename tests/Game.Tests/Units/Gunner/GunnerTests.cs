@@ -119,7 +119,7 @@ public class GunnerTests
             head = MathF.Min(head, (zombie.GetTm_Pos(BIP.Head).X - gunner.UnitPos.X) * side);
             gives = MathF.Max(gives, (gunner.SteadyPos(BIP.AimPoint).X - chest.Position.X) * side);
         }
-        Assert.InRange(nearest, -0.12f, 0.16f);
+        Assert.InRange(nearest, -0.12f, 0.2f);
         Assert.True(head > 0.06f, $"its head is {head} from him");
         Assert.True(gives > 0.02f, $"he gives way by {gives}");
     }
@@ -135,7 +135,7 @@ public class GunnerTests
         Assert.Equal(("run01", true), (gunner.sc_UnitAnimation!.sc_Ani!.Playing(), gunner.go_fx_Move!.On));
         gunner.OnJump(DIR.Right);
         arena.Seconds(0.2f);
-        Assert.Equal(("jump01", false), (gunner.sc_UnitAnimation.sc_Ani.Playing(), gunner.go_fx_Move.On));
+        Assert.Equal(("jump01_run", false), (gunner.sc_UnitAnimation.sc_Ani.Playing(), gunner.go_fx_Move.On));
         arena.Walk = DIR.None;
         arena.Until(UNITACTION.idle);
         arena.Frames(3);

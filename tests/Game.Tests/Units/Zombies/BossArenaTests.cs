@@ -15,6 +15,8 @@ public sealed class BossArenaTests
     {
         using var game = new GameRun();
         var boss = BossFight.Meet(scene, x, floor, seed: 1);
+        // a minute and a half before the boss would be his end
+        Gunner.Hp = Gunner.CurrentHp = 1_000_000;
         var keys = new BotKeys();
         foreach (var away in new[] { BotKeys.Left, BotKeys.Right })
             foreach (var climb in new Key?[] { null, BotKeys.Up, BotKeys.Down })
