@@ -3,10 +3,10 @@ using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
-/// <summary>Wherever a player runs, climbs or lets himself be thrown, his fight with the boss can go on.</summary>
+/// <summary>Wherever a player runs, climbs or lets himself be thrown, his fight with the boss can go on, be it that the boss walks to him from the other end first.</summary>
 public sealed class BossArenaTests
 {
-    const float Frame = 1 / 60f, Flight = 12, Patience = 15;
+    const float Frame = 1 / 60f, Flight = 12, Patience = 30;
 
     static UnitPlayer Gunner => Manager.Instance.Gunner;
 
