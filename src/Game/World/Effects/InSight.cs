@@ -19,7 +19,7 @@ public sealed class InSight : Component
 
     /// <summary>The middle of the display of his health, from that of the picture's upper edge, where over it the name begins, how large it is there, and how
     /// far up it goes as he falls, in interface units.</summary>
-    const float RowX = -47, RowY = -34, RowAside = -212, RowAbove = 17, RowSize = 100, RowLeaves = 70;
+    const float RowX = -47, RowY = -40, RowAside = -212, RowAbove = 21, RowSize = 100, RowLeaves = 70;
 
     /// <summary>How far before him the name is: first behind whoever fights and leaps there, then nearer than all that hangs into the picture.</summary>
     const float Before = -0.35f, Nearest = 4;
