@@ -159,9 +159,9 @@ public sealed partial class Skill_View
         if (next) next.go_Next.On = true;
     }
 
-    /// <summary>Which of two levels that he could pay for shines: a new skill before another level of one, then the cheaper.</summary>
+    /// <summary>Which of two levels that he could pay for shines: a new skill before another level of one, the bandage that the hand points at, then the cheaper.</summary>
     static bool IsBefore(Widget_btn_Skill one, Widget_btn_Skill other) =>
-        (one.Bought > 0, PriceOf(one)).CompareTo((other.Bought > 0, PriceOf(other))) < 0;
+        (one.Bought > 0, one.SkillType != SKILL.Bandage, PriceOf(one)).CompareTo((other.Bought > 0, other.SkillType != SKILL.Bandage, PriceOf(other))) < 0;
 
     /// <summary>Not before the bag's first level has opened it.</summary>
     void ui_Alarm_Bandange_Update() => go_Alarm_Bandage.On = Skill_Manager.GetTotalLv((int)SKILL.Bandage) <= 0 && Skill_Manager.GetSkill_Lv(SKILL.Bag) > 0;

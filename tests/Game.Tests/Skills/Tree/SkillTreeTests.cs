@@ -50,6 +50,8 @@ public sealed class SkillTreeTests : MenuTest
         Hit(Key.Space);
         Assert.Equal(("5 / 6", "2 / 2"), Stars);
         Assert.Equal(28, ZItem.GetBag_Inventory_ItemCount(Skill_Manager.GetTotalLv((int)SKILL.Bag)));
+        // the hand and the rays call for the same skill
+        Assert.Equal((true, true), (Tree.go_Alarm_Bandage.On, Button(SKILL.Bandage).go_Next.On));
 
         // nothing hangs under a skill without a level
         Press("Def", "btn_Upgrade");
