@@ -357,6 +357,10 @@ public sealed class ResultTests : IDisposable
             game.Start();
             GameRun.WaitForMenu();
             GameRun.Until(() => Manager.sc_Menu!.sc_Gift_View!.Object.Active, 3, "the boxes");
+            // the buttons below the boxes make this window higher: its cloth goes up with its edge
+            var frame = Manager.sc_Menu!.sc_Gift_View!.GiftFrame;
+            var cloth = frame.Object.GetBelow<Awning>()!;
+            Assert.Equal(frame.Height / 2 + 20, cloth.Object.LocalPosition.Y + cloth.Strip.Object.LocalPosition.Y + cloth.Strip.Height / 2, 1);
             var now = Offered(Manager.sc_Menu!.sc_Gift_View!.sc_Boxes);
             if (start > 0) Assert.Equal(offered, now);
             offered = now;

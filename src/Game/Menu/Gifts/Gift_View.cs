@@ -17,6 +17,7 @@ public sealed class Gift_View : MenuWindow
         sc_Boxes.Open(EarlyGift.Owed);
         // there may be buttons below the boxes
         GiftFrame.Height = sc_Boxes.go_GetAll[1].On || sc_Boxes.go_btn_GoMenu.On ? High : Low;
+        GiftFrame.Object.GetBelow<Awning>()!.Fit();
     }
 
     /// <summary>What he didn't take is offered again when he comes back to the map.</summary>

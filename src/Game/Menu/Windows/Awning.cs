@@ -34,6 +34,7 @@ public sealed class Awning : Component
 
     public override void Shown()
     {
+        Fit();
         if (Who.Get<FigureAnimator>() is { PlayOnShow: Greets } body) Run(IE_Greet(body));
     }
 
@@ -73,6 +74,16 @@ public sealed class Awning : Component
             strip.Tint = i % 2 == 0 ? Cloth : cream;
             strip.Object.LocalPosition = new((i + 0.5f) * width / strips - width / 2, top + Above - strip.Height / 2, 0);
         }
+    }
+
+    /// <summary>After the window's height has changed: the cloth and the keeper stay at its upper edge, and the boards fill it.</summary>
+    public void Fit()
+    {
+        if (Cloth.A == 0 || Object.GetAbove<Widget>() is not { } window) return;
+        float higher = (window.Height - 2 * Rim - Board.Height) / 2;
+        Board.Height += 2 * higher;
+        Object.LocalPosition += new Vector3(0, higher, 0);
+        Board.Object.LocalPosition -= new Vector3(0, higher, 0);
     }
 
     void ShowKeeper(float inside, float top)
