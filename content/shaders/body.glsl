@@ -1,6 +1,7 @@
 // Somebody's body, painted as a toy is: its own colours, one light side, one shade side and a thin rim. A place and its lamps only tint them.
 // STUDIO puts it into the even light of a window's picture.
 #include "common"
+#include "painted"
 
 uniform vec4 _Rim;
 uniform vec4 _Sun;           // a: 0 for none
@@ -16,7 +17,6 @@ uniform vec4 _Struck;        // where it was hit, from its own place; y: 0 for n
 uniform vec4 _Behind;        // xy: where the gunner is seen before it, z: how far it sinks back there
 
 #ifdef VERTEX
-uniform float _Dark;         // 1: what would shine is dark glass
 out vec3 at, normal;
 out vec4 color;
 out vec2 stuff;
@@ -25,8 +25,7 @@ void main()
 {
     toWorld(at, normal);
     stuff = cornerBones.zw / vec2(255.0, 127.5) - vec2(0.0, 1.0);
-    color = vec4(cornerColor.rgb * _Object[3].rgb, cornerColor.a);
-    color = mix(color, vec4(color.rgb * 0.16 + vec3(0.08, 0.11, 0.2), 0.0), _Dark * step(0.01, color.a));
+    color = painted();
     gl_Position = toPicture(at);
 }
 #else

@@ -2,6 +2,7 @@
 // WORN gives it stains, GROUND makes it wet, SHADE lets it fade towards its sides and around the gunner,
 // WATER gives it waves and shores, STUDIO puts it into the even light of a window's picture.
 #include "common"
+#include "painted"
 #include "lane"
 
 uniform vec4 _Lights[24];    // place and 1 / reach, then colour, of each light; a: the height of the ground on which its pool lies
@@ -26,7 +27,6 @@ uniform float _Global_PlayerLight_y;
 #endif
 
 #ifdef VERTEX
-uniform float _Dark;         // 1: what would shine is dark glass
 out vec3 at, normal;
 out vec4 color;
 #ifdef SIDES
@@ -39,8 +39,7 @@ void main()
 #ifdef SIDES
     side = cornerAt.xy;
 #endif
-    color = vec4(cornerColor.rgb * _Object[3].rgb, cornerColor.a);
-    color = mix(color, vec4(color.rgb * 0.16 + vec3(0.08, 0.11, 0.2), 0.0), _Dark * step(0.01, color.a));
+    color = painted();
     gl_Position = toPicture(at);
 }
 #else
@@ -50,7 +49,6 @@ out vec4 result;
 #ifdef SIDES
 in vec2 side;   // x: -0.5 to 0.5
 #endif
-
 
 void main()
 {
