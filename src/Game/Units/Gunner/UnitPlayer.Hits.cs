@@ -7,7 +7,9 @@ namespace Nightward.Game;
 /// <summary>What shots meet, and what that does. Whoever is hit lets rays through until the next frame: so a ray that is cast again pierces.</summary>
 public partial class UnitPlayer
 {
-    const int MostCasts = 100, FanRays = 5, Revolver = 2;
+    const int MostCasts = 100, FanRays = 5;
+    /// <summary>Its shots blast.</summary>
+    internal const int Revolver = 2;
     const float SplashReach = 0.5f, StopScale = 0.05f, Pellet = 0.5f, MostGrown = 1.6f, Strong = 1.3f;
 
     /// <summary>Climb areas, hints and switches stop no bullet.</summary>

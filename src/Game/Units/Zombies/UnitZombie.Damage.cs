@@ -52,12 +52,12 @@ public sealed partial class UnitZombie
         ui_HpUpdate();
         float lost = HpAmount * (health - CurrentHp.GetHp());
         bool slight = !bBoss && (Manager.Instance.Display is { TellsOfBoss: true } || isLife() && lost < Slight);
-        Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2, bTree ? null : GetTm(BIP.Head), bBoss ? BesideHit(_damagePoint) : BarHeight, slight, bBoss ? HalfHead * Size.Y : 0, bBoss ? lost : 0);
+        Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2, bTree ? null : GetTm(BIP.Head), bBoss ? BesideHit(_damagePoint) : BarHeight, slight, bBoss ? HalfHead * Size.Y : 0, lost);
         HitFlash.Show(Object, HitFlash.Struck, _damagePoint);
         if (isLife())
         {
             Flinch(_targetX, _stopDelay, (_damagePoint.Y - Tm.Position.Y) / Size.Y);
-            if (bBoss) Stagger(_targetX, HpAmount * (health - CurrentHp.GetHp()), (_damagePoint.Y - Tm.Position.Y) / Size.Y);
+            if (bBoss) Stagger(_targetX, lost, (_damagePoint.Y - Tm.Position.Y) / Size.Y);
             HealGunner(HealsOnHit);
             Manager.Instance.OnCameraShake(0.01f, 0.3f, false);
             if (bBoss) Phase_Check();

@@ -11,7 +11,6 @@ public sealed partial class UnitZombie
 
     /// <summary>Stand among the kinds of guns for what else kills.</summary>
     internal const int ByHammer = -1, ByFire = -2, ByCurrent = -3;
-    const int Blast = 2;
     const float Farther = 0.4f;
 
     End end;
@@ -68,7 +67,7 @@ public sealed partial class UnitZombie
                 return null;
             default:
                 end = End.Spun;
-                return gun == Blast ? "fx_end_blast" : "fx_end_bullet";
+                return gun == UnitPlayer.Revolver ? "fx_end_blast" : "fx_end_bullet";
         }
     }
 

@@ -10,6 +10,9 @@ public sealed partial class DamageText
     /// <summary>Hits that follow one another within this time are small, and each shrinks those before it: he is seen behind them.</summary>
     const float Quick = 0.3f, Small = 0.8f, Older = 0.75f;
 
+    /// <summary>So many numbers of a boss stay as a new one comes.</summary>
+    const int Column = 2;
+
     /// <summary>What is hit within this time is hit in one moment.</summary>
     const float Together = 0.05f;
     /// <summary>More are not read in a crowd.</summary>
@@ -73,7 +76,6 @@ public sealed partial class DamageText
     /// <summary>Blow upon blow adds up to a column beside him.</summary>
     bool IsOfLast(List<DamageText> others)
     {
-        const int Column = 2;
         int newer = 0;
         foreach (var other in others)
             if (other != this && other.Object.On && !other.leaves && other.owner == owner && other.Rise.MoveTime < Rise.MoveTime) newer++;
@@ -85,8 +87,8 @@ public sealed partial class DamageText
     /// <summary>One pushes the next.</summary>
     void PushOlder(List<DamageText> others)
     {
-        // as many rounds as a column has numbers
-        for (int round = IsOfBoss ? 4 : 2; round > 0; round--)
+        // as many rounds as a column has numbers, with the new one and one that leaves
+        for (int round = IsOfBoss ? Column + 2 : 2; round > 0; round--)
             foreach (var other in others)
                 if (other != this && other.Object.On && other.Rise.MoveTime > Together) other.Leap();
     }
