@@ -4,6 +4,7 @@
 #include "common"
 #include "painted"
 #include "lane"
+#include "hush"
 
 uniform vec4 _Lights[24];    // place and 1 / reach, then colour, of each light; a: the height of the ground on which its pool lies
 uniform vec4 _Reaching;      // x: how many of them reach it
@@ -176,6 +177,11 @@ void main()
     float down = (0.03 - side.y) * 5.5, film = 0.1 + 0.45 * texture(_Noise, vec2(at.x * 0.83, _Time * 0.07)).r + 0.45 * texture(_Noise, vec2(at.x * 0.31, 0.4 - _Time * 0.05)).r;
     alpha *= mix(1.0, smoothstep(down - 0.1, down + 0.3, film), max(-n.z, 0.0));
 #endif
-    result = vec4(toScreen(c) * alpha, alpha);
+    c = toScreen(c);
+#if !defined(STUDIO) && !defined(SHADE)
+    // cellars are dark anyway
+    c = hushed(c, _Fog.rgb, smoothstep(0.3, 0.7, at.z) * max(smoothstep(-0.3, 0.0, at.y - _Lane), step(2.0, at.z)));
+#endif
+    result = vec4(c * alpha, alpha);
 }
 #endif

@@ -3,6 +3,7 @@
 // SEA: it stands on the water of that sky. CLOUDS: its feet are in that sky's clouds.
 #include "common"
 #include "dusk"
+#include "hush"
 
 uniform vec4 _FogColor;
 uniform vec4 _Pass;   // xy: the middle of the stage, and how fast the horizon passes
@@ -59,9 +60,9 @@ out vec4 result;
 void main()
 {
 #ifdef CLOUDS
-    result = vec4(clouds(color, inSky.xy, inSky.z, 1), 1.0);
+    result = vec4(hushed(clouds(color, inSky.xy, inSky.z, 1), _FogColor.rgb, 0.45), 1.0);
 #else
-    result = vec4(color, 1.0);
+    result = vec4(hushed(color, _FogColor.rgb, 0.45), 1.0);
 #endif
 }
 #endif

@@ -324,21 +324,26 @@ public sealed class DisplayTests : DisplayTest
         const float Between = 0.225f;
         Panel row = Display.Label_StageNum.Object.GetAbove<StepsBack>()!.Get<Panel>()!;
         Assert.Null(Display.img_Hp.Object.GetAbove<StepsBack>());
+        Panel health = Display.Label_HpAmount.Object.GetAbove<Panel>()!;
+        Assert.Same(health, Display.img_Hp.Object.GetAbove<Panel>());
+        Run(2);
         var zombie = Arena.NewUnit<UnitZombie>(UNITTYPE.Zombie, 0, 0);
         zombie.Enabled = false;
         zombie.CurrentHp.Set(new Kb_BicInt(5));
         if (Manager.GetZombieCount() == 0) Manager.AddZombie(zombie);
         // who walks on the floor above is below it but for his hat
-        Assert.Equal((1, 1f), (SeenWith(Between, 0.78f), Display.img_Hp.Alpha));
-        // a head in it is seen through the plates
+        Assert.Equal((1, 1f), (SeenWith(Between, 0.78f), health.Alpha));
+        // a head in it is seen through all of it
         Assert.Equal(1, SeenWith(Between, 0.82f));
-        Assert.InRange(Display.img_Hp.Alpha, 0.5f, 0.7f);
+        Assert.InRange(health.Alpha, 0.2f, 0.5f);
         // and of who stands still higher only the feet are seen
-        Assert.Equal((1, 1f), (SeenWith(Between, 0.96f), Display.img_Hp.Alpha));
+        Assert.Equal((1, 1f), (SeenWith(Between, 0.96f), health.Alpha));
         Assert.Equal(0, SeenWith(Between, 0.87f));
-        // his health stays, and the zombie is seen through it
-        Assert.InRange(Display.img_Hp.Alpha, 0.5f, 0.7f);
-        Assert.Equal(1, Display.Label_HpAmount.Alpha);
+        // his health stays, and the zombie is seen through it until it changes
+        Assert.InRange(health.Alpha, 0.2f, 0.5f);
+        Display.Label_HpAmount.Text = "5 / 9";
+        Run(0.5f);
+        Assert.Equal(1, health.Alpha);
         Display.HideStageStar();
         Display.ShowStageStar(1);
         Assert.Equal(1, SeenWith(Between, 0.87f));

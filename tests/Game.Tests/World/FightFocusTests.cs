@@ -112,6 +112,30 @@ public sealed class FightFocusTests : TheDead
     }
 
     [Fact]
+    public void The_town_behind_a_boss_has_one_tone_until_he_has_fallen_and_a_little_of_it_behind_a_crowd()
+    {
+        float After(float seconds)
+        {
+            arena.Seconds(seconds);
+            return ShaderGlobals.GetFloat("_Hush");
+        }
+        var first = Standing(1.5f, 0.4f);
+        Assert.Equal(0, After(1));
+        UnitZombie[] others = [.. new[] { 0.9f, 1.1f, 1.3f, 1.8f }.Select(x => Standing(x, 0.4f))];
+        Assert.InRange(After(1), 0.1f, 0.6f);
+        foreach (var other in others) other.Object.On = false;
+        Assert.Equal(0, After(2));
+        first.bBoss = true;
+        Assert.Equal(1, After(1));
+        // while he talks play stands
+        Game.SetGamePlayActive(false);
+        Assert.Equal(1, After(1));
+        Game.SetGamePlayActive(true);
+        first.DamageKill();
+        Assert.Equal(0, After(2));
+    }
+
+    [Fact]
     public void What_passes_before_the_viewer_makes_way_for_who_is_behind_it_for_the_keys_and_for_a_boss()
     {
         Game.sc_Camera = camera.Object.GetAbove<NW_Camera>()!;

@@ -7,11 +7,11 @@ namespace Nightward.Game;
 /// gunner needs that: on a wall, in a long fall, before a boss, under fire from beyond the edge. From close by it takes him into the
 /// middle when he has business on the left, where it sees less. A boss who falls gets his last look: both are in the picture then. The
 /// camera never lets the controls at its foot cover the floor, however high a scene has turned it. And while the dead are near him, the
-/// town behind them sinks back.</summary>
+/// town behind them sinks back; behind a boss it has one calm tone until he has fallen.</summary>
 [Runs(Late = RunsAttribute.Map)]
 public sealed class FightFocus : Component
 {
-    internal const string Recede = "_Recede", Lane = "_Lane", Plays = "_Plays";
+    internal const string Recede = "_Recede", Lane = "_Lane", Plays = "_Plays", Hush = "_Hush";
     /// <summary>Seconds to step back, to stay there after the reason has gone, to come close again, to
     /// take him into the middle; and for the town to sink or return.</summary>
     const float Out = 0.45f, Stay = 2.5f, In = 1.6f, Turn = 1.1f, Fade = 0.8f;
@@ -22,6 +22,8 @@ public sealed class FightFocus : Component
     const float FightReach = 3.2f, BossReach = 8;
     /// <summary>So much farther the landmark behind a boss sinks back.</summary>
     const float BossSinks = 1.7f;
+    /// <summary>How many of the dead about him make a crowd, how many a thick one, and how far the town gives up its colours and lights for that. For a boss it does so altogether.</summary>
+    const float Crowd = 1, Thick = 5, CrowdHushes = 0.45f;
     /// <summary>So near he sees a boss fall, and still this much of what comes from the other side.</summary>
     const float FallReach = 4.6f, Behind = 1.2f;
     /// <summary>From his feet down to the floor's front edge, and how fast the picture makes room for that.</summary>
@@ -36,6 +38,8 @@ public sealed class FightFocus : Component
     /// <summary>The share of the whole picture that is seen from close by.</summary>
     public float Close = 0.86f;
 
+    float hush, hushes;
+    UnitZombie? boss;
     float near, stays, lean, leans, fight, fights, fellFrom, lower, floor, lane;
     float filmZoom, filmShare;
     /// <summary>How far aside the middle between him and the falling boss lies, and how much of the way the picture has gone.</summary>
@@ -49,11 +53,12 @@ public sealed class FightFocus : Component
     internal bool IsTaken { get; private set; }
 
     /// <summary>A stage begins: he may have left the last one while its boss fell.</summary>
-    public void Init() => lean = glance = 0;
+    public void Init() => lean = glance = hush = 0;
 
     /// <summary>The menu's town is drawn with the same shader. All else stays: the camera is switched off and on whenever a window opens.</summary>
     public override void Hidden()
     {
+        ShaderGlobals.Set(Hush, 0);
         ShaderGlobals.Set(Recede, 0);
         ShaderGlobals.Set(Plays, 0);
     }
@@ -68,9 +73,12 @@ public sealed class FightFocus : Component
             LookAtHim(manager.Gunner);
             LookAtTheDead(manager.Gunner);
         }
+        // he may talk before he fights on
+        else hushes = boss && boss.Object.Active && boss.isLife() ? 1 : 0;
         // what is shown while play stands is framed for the whole picture
         near = Math.Clamp(near + Clock.Delta / (plays && stays <= 0 ? In : -Out), 0, 1);
         fight = Math.Clamp(fights, fight - Clock.Delta / (Fade * 2), fight + Clock.Delta / (Fade / 2));
+        hush = Math.Clamp(hushes, hush - Clock.Delta / (Fade * 2), hush + Clock.Delta / Fade);
         lean = Math.Clamp(lean + Clock.Delta / (leans > 0 ? Turn : -In), 0, 1);
         glance = Math.Clamp(glance + Clock.Delta / (bossFalls ? Out : -In), 0, 1);
         if (plays) lower += Math.Clamp(FloorBehindControls() - lower, -Lift * Clock.RealDelta, Lift * Clock.RealDelta);
@@ -86,6 +94,7 @@ public sealed class FightFocus : Component
         float ahead = MathF.Max(Object.LocalPosition.X + Rig.PosOffSetX, 0);
         Lean.LocalPosition = new Vector3(aside * Eased(glance) - ahead * Eased(lean) * Eased(near), -lower, 0) * (1 - filmShare);
         ShaderGlobals.Set(Recede, fight * (1 - filmShare));
+        ShaderGlobals.Set(Hush, Eased(hush) * (1 - filmShare));
         ShaderGlobals.Set(Lane, lane);
         ShaderGlobals.Set(Plays, 1 - filmShare);
         IsTaken = filmShare > 0 || fights > 1;
@@ -116,6 +125,8 @@ public sealed class FightFocus : Component
     {
         var manager = Manager.Instance;
         float high = Fit.WholeSize * Close, wide = high * Screen.Width / Screen.Height;
+        int about = 0;
+        boss = null;
         for (int i = 0; i < manager.GetZombieCount(); i++)
         {
             var zombie = manager.GetZombie(i);
@@ -130,12 +141,15 @@ public sealed class FightFocus : Component
             bool beside = away.Y < Info.FloorHeight - Body;
             if (beside && away.X < FightReach)
             {
+                about++;
                 fights = MathF.Max(fights, zombie.bBoss ? BossSinks : 1);
                 if (place.X < gunner.Tm.Position.X) leans = Stay;
             }
+            if (zombie.bBoss && away.X < BossReach) boss = zombie;
             bool hidden = MathF.Abs(seen.X) > wide - Body || seen.Y + zombie.Size.Y > high - Body;
             if (zombie.bBoss ? away.X < BossReach : hidden && (beside || zombie.bAttack) && away.X < ReachOf(zombie)) stays = Stay;
         }
+        hushes = boss ? 1 : CrowdHushes * Math.Clamp((about - Crowd) / (Thick - Crowd), 0, 1);
     }
 
     void LookAtHisFall(UnitZombie boss, UnitPlayer gunner)

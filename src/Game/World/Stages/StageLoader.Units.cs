@@ -39,7 +39,8 @@ sealed partial class StageLoader
         var star = carrier.Add<Star>();
         star.Hide = true;
         star.Rare = kind == "rare";
-        star.AttachOffset = new(0, 0.45f, 0);
+        // behind whatever flies there
+        star.AttachOffset = new(0, 0.45f, 0.25f);
         Vector3 at = carrier.Position;
         marks.Stars.Add((line, star, new(at.X, at.Y)));
     }
