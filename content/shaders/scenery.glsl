@@ -16,6 +16,7 @@ uniform vec4 _SunAt;         // w: how much of its depth counts
 uniform vec4 _Fog;
 uniform vec4 _FogRange;      // where it begins, thickness, height of mist, wetness of the ground
 uniform vec4 _Color;
+uniform vec4 _Boss;          // xy: where he is; a: 1 if there is one
 uniform float _Recede;       // 1 in a fight, more before a boss: what stands behind it steps back
 #if defined(WORN) || defined(WATER)
 uniform sampler2D _Noise;
@@ -179,8 +180,13 @@ void main()
 #endif
     c = toScreen(c);
 #if !defined(STUDIO) && !defined(SHADE)
-    // cellars are dark anyway
-    c = hushed(c, _Fog.rgb, smoothstep(0.3, 0.7, at.z) * max(smoothstep(-0.3, 0.0, at.y - _Lane), step(2.0, at.z)));
+    if (_Hush > 0.0)
+    {
+        // right behind him lies pale mist, so that a dark one stands out too; cellars are dark anyway
+        vec2 off = at.xy - _Boss.xy;
+        float street = max(smoothstep(-0.3, 0.0, at.y - _Lane), step(2.0, at.z));
+        c = hushed(c, _Fog.rgb, smoothstep(0.3, 0.7, at.z) * street, _Boss.a * exp(-1.3 * dot(off, off)));
+    }
 #endif
     result = vec4(c * alpha, alpha);
 }

@@ -60,9 +60,9 @@ out vec4 result;
 void main()
 {
 #ifdef CLOUDS
-    result = vec4(hushed(clouds(color, inSky.xy, inSky.z, 1), _FogColor.rgb, 0.45), 1.0);
+    result = vec4(hushed(clouds(color, inSky.xy, inSky.z, 1), _FogColor.rgb, 0.45, 0.0), 1.0);
 #else
-    result = vec4(hushed(color, _FogColor.rgb, 0.45), 1.0);
+    result = vec4(hushed(color, _FogColor.rgb, 0.45, 0.0), 1.0);
 #endif
 }
 #endif

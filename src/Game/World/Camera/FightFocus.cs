@@ -11,7 +11,7 @@ namespace Nightward.Game;
 [Runs(Late = RunsAttribute.Map)]
 public sealed class FightFocus : Component
 {
-    internal const string Recede = "_Recede", Lane = "_Lane", Plays = "_Plays", Hush = "_Hush";
+    internal const string Recede = "_Recede", Lane = "_Lane", Plays = "_Plays", Hush = "_Hush", Boss = "_Boss";
     /// <summary>Seconds to step back, to stay there after the reason has gone, to come close again, to
     /// take him into the middle; and for the town to sink or return.</summary>
     const float Out = 0.45f, Stay = 2.5f, In = 1.6f, Turn = 1.1f, Fade = 0.8f;
@@ -24,6 +24,8 @@ public sealed class FightFocus : Component
     const float BossSinks = 1.7f;
     /// <summary>How many of the dead about him make a crowd, how many a thick one, and how far the town gives up its colours and lights for that. For a boss it does so altogether.</summary>
     const float Crowd = 1, Thick = 5, CrowdHushes = 0.45f;
+    /// <summary>So far up a boss is the middle of the mist behind him.</summary>
+    const float Chest = 0.65f;
     /// <summary>So near he sees a boss fall, and still this much of what comes from the other side.</summary>
     const float FallReach = 4.6f, Behind = 1.2f;
     /// <summary>From his feet down to the floor's front edge, and how fast the picture makes room for that.</summary>
@@ -95,6 +97,8 @@ public sealed class FightFocus : Component
         Lean.LocalPosition = new Vector3(aside * Eased(glance) - ahead * Eased(lean) * Eased(near), -lower, 0) * (1 - filmShare);
         ShaderGlobals.Set(Recede, fight * (1 - filmShare));
         ShaderGlobals.Set(Hush, Eased(hush) * (1 - filmShare));
+        if (boss) ShaderGlobals.Set(Boss, new Color(boss.Tm.Position.X, boss.Tm.Position.Y + boss.Size.Y * Chest, 0, 1));
+        else if (hush <= 0 || hushes > 0) ShaderGlobals.Set(Boss, Color.Clear);
         ShaderGlobals.Set(Lane, lane);
         ShaderGlobals.Set(Plays, 1 - filmShare);
         IsTaken = filmShare > 0 || fights > 1;
