@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nightward.Engine;
 
 namespace Nightward.Game;
@@ -10,6 +11,8 @@ public sealed class ui_IngameBulletCount : Component
     const float Low = 1 / 3f, Hint = 0.7f;
     /// <summary>The hammer's gauge is never quite full.</summary>
     static readonly float HammerGunLoadAmount = 1f / (Info.HammerGunLoadAmount + 1);
+
+    static readonly EnumList.BIP[] body = [EnumList.BIP.Head, EnumList.BIP.Pelvis, EnumList.BIP.Foot_R, EnumList.BIP.Foot_L];
 
     public TweenScale sc_TweenScale = null!;
     public AttachUi? sc_FollowText;
@@ -79,6 +82,28 @@ public sealed class ui_IngameBulletCount : Component
         sc_ObjectShake.run_CameraShake();
         LifeTime -= Clock.Delta;
         if (LifeTime <= 0) Object.On = false;
+    }
+
+    public override void LateStep()
+    {
+        var manager = Manager.Instance;
+        if (!sc_FollowText || !manager.sc_Player || sc_FollowText.Tm_Target != manager.Gunner.Tm) return;
+        sc_FollowText.TransformAttach(Object, sc_FollowText.AttachPos + WayToBody(manager.Gunner));
+    }
+
+    /// <summary>A throw or a slide draws his body beside his place, and a somersault below it. A stride's sway is none.</summary>
+    static Vector3 WayToBody(UnitPlayer gunner)
+    {
+        const float Sway = 0.06f, Skin = 0.06f;
+        float aside = 0, low = 0;
+        foreach (var bone in body)
+        {
+            if (gunner.GetTm(bone) is not { } seen || !seen) return default;
+            Vector3 away = seen.Position - gunner.Tm.Position;
+            aside += away.X / body.Length;
+            low = MathF.Min(low, away.Y - Skin);
+        }
+        return new(aside - Math.Clamp(aside, -Sway, Sway), low, 0);
     }
 
     /// <summary>In a leap it would pass before the heads of those he leaps over.</summary>

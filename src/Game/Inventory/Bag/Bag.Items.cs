@@ -13,6 +13,9 @@ public sealed partial class Bag
     /// <summary>Five runes became one, or the new one would find no slot.</summary>
     public SceneObject go_fx_Rune = null!, go_NoRoom_Rune = null!;
 
+    /// <summary>What each box lies in.</summary>
+    public SceneObject[] go_Tray = null!;
+
     /// <summary>The keys went from the chosen item to its buttons.</summary>
     bool atButtons;
 
@@ -35,7 +38,7 @@ public sealed partial class Bag
         for (int box = 0; box < sc_Bag_ItemBox.Length; box++)
         {
             int slot = SlotOf(box);
-            sc_Bag_ItemBox[box].Object.On = slot < usable;
+            sc_Bag_ItemBox[box].Object.On = go_Tray[box].On = slot < usable;
             if (slot < usable) sc_Bag_ItemBox[box].Item_Update(Lv, MenuSelectNum, slot);
         }
     }
@@ -61,7 +64,7 @@ public sealed partial class Bag
         for (int box = 0; box < sc_Bag_ItemBox.Length; box++)
         {
             bool large = ItemSelectNum < 0 || Game.GetInventory(MenuSelectNum, SlotOf(box), Info.ITEMINFO_ItemNum) == chosen;
-            sc_Bag_ItemBox[box].Object.LocalScale = new(large ? Large : Small, large ? Large : Small, 1);
+            sc_Bag_ItemBox[box].Resize(large ? Large : Small, Large);
             sc_Bag_ItemBox[box].go_Other.On = !large && Filled(box) >= 0;
         }
     }

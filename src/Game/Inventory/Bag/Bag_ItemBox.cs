@@ -19,6 +19,8 @@ public sealed class Bag_ItemBox : Component
     public SceneObject go_Unfit = null!;
     /// <summary>Dims an item of another kind than the chosen one's.</summary>
     public SceneObject go_Other = null!;
+    /// <summary>Holds the picture.</summary>
+    public SceneObject tm_Item = null!;
     public Label Label_Into = null!, Label_ItemCount = null!;
     public ui_Shake sc_ui_Shake = null!;
     [NotAuthored] public Delegate_Void_SetInt? Event_Select, Event_Reach;
@@ -61,6 +63,16 @@ public sealed class Bag_ItemBox : Component
         go_Chack.On = chosen || picked;
         go_Picked.On = picked;
         Get<Button>()!.Tint = picked ? doomed : grade;
+    }
+
+    /// <summary>A small box is filled to its edges.</summary>
+    internal void Resize(float size, float largest)
+    {
+        const float PictureGrows = 0.5f, LevelGrows = 0.7f;
+        float lost = largest / size - 1;
+        Object.LocalScale = new(size, size, 1);
+        tm_Item.LocalScale = new(1 + lost * PictureGrows);
+        Label_Into.Object.LocalScale = new(1 + lost * LevelGrows);
     }
 
     internal static Color GradeColor(int grade) => grade switch

@@ -8,7 +8,7 @@ public sealed class Widget_btn_Skill : Component
 {
     public enum TYPE { Lock, None, Select, Power }
 
-    const float FullLevel = 10, SelectedSize = 1.1f, ShutIcon = 0.55f;
+    const float FullLevel = 10, SelectedSize = 1.1f, ShutIcon = 0.6f;
 
     static readonly Color rare = new(0.8f, 0.42f, 1);
 
@@ -23,7 +23,7 @@ public sealed class Widget_btn_Skill : Component
     public float CircleSize = 1;
     /// <summary>Larger where a branch begins.</summary>
     public float Size = 1;
-    public SceneObject go_MeshUi_Select = null!, go_GroupCircle = null!, go_PowerUp = null!, go_Next = null!, go_Alarm = null!, go_Lv = null!, go_First = null!, go_Lock = null!;
+    public SceneObject go_MeshUi_Select = null!, go_GroupCircle = null!, go_PowerUp = null!, go_Next = null!, go_Alarm = null!;
     /// <summary>Open and locked.</summary>
     public SceneObject[] go_MeshUi_Bg = null!;
     public Sprite img_Icon = null!, img_Track = null!, img_UpStateAmount = null!;
@@ -59,13 +59,7 @@ public sealed class Widget_btn_Skill : Component
 
     public void btn_ReachSkill() => Event_Reach?.Invoke(this);
 
-    public void ui_LvText_Update()
-    {
-        bool has = Level > 0;
-        go_Lv.On = has;
-        go_First.On = !has;
-        Label_Lv.Text = has ? Num.Text(Level) : "";
-    }
+    public void ui_LvText_Update() => Label_Lv.Text = Level > 0 ? Num.Text(Level) : "";
 
     public void ui_LevelState_Update() => img_UpStateAmount.Fill = Math.Clamp(Bought / FullLevel, 0, 1);
 
@@ -82,7 +76,7 @@ public sealed class Widget_btn_Skill : Component
         Type = Skill_Manager.GetFirseOpen(SkillType) ? TYPE.None : type;
         Info.SceneObjectArray_Active(IsOpen ? 0 : 1, go_MeshUi_Bg);
         img_Icon.Alpha = IsOpen ? 1 : ShutIcon;
-        go_Lock.On = !IsOpen;
+        img_Track.Object.On = IsOpen;
     }
 
     /// <summary>The lines are bright when they lead on.</summary>
