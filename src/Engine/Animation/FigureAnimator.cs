@@ -30,6 +30,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     Mien mien;
     /// <summary>How much of it shows.</summary>
     float moved;
+    /// <summary>Seconds since the last shot.</summary>
+    float sinceShot = float.MaxValue;
     bool stale, fresh = true, steady;
     /// <summary>It was at the next clip already, and left it.</summary>
     bool strays;
@@ -87,7 +89,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         rattle.End();
         wince.End();
         vigil.End();
-        (Mien, moved) = (null, 0);
+        (Mien, moved, sinceShot) = (null, 0, float.MaxValue);
         if (PlayOnShow.Length > 0) Play(PlayOnShow);
     }
 
@@ -123,6 +125,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         layers[layer].Play(found, start * found.Motion.Length, seconds, body!.Skeleton.Count);
         if (layer == 0) figure.Hangs = found.Motion.Hangs;
         if (found.Motion.Kick != 0) figure.Kick(found.Motion.Kick);
+        if (found.Motion.Recoil != 0) sinceShot = 0;
         if (found.Motion.Recoil != 0) recoil.Push(found.Motion.Recoil, layer == 0);
         if (found.Motion.Rattle != 0) rattle.Push(found.Motion.Rattle, layer == 0);
         MarkMoved();
@@ -253,6 +256,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         layers[1].Advance(Speed * layers[1].Share(delta, realDelta), operations, this);
         if (covering is not null && Sided(covering) is var side && side != layers[1].Clip) layers[1].Play(side, layers[1].Time, ShortestFade, body!.Skeleton.Count);
         jolt.Advance(Speed * jolt.Share(delta, realDelta), operations, this);
+        sinceShot += delta;
         recoil.Advance(delta);
         rattle.Advance(delta);
         // it is seen at its worst while a heavy blow holds the world's breath
@@ -287,6 +291,16 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
             ? Vector3.Transform(place - Object.Position - new Vector3(0, Face * body!.Size * Object.Scale.Y, 0), Quaternion.Conjugate(Object.Rotation))
             : null;
         vigil.Advance(way, layers[0].Stir(body!.Skeleton), layers[0].Clip is { Speed: not 0 }, body.Size, delta);
+    }
+
+    /// <summary>How much the arms hold the gun on its line, whatever shakes the rest of the body: as long as the flash of a shot is seen.</summary>
+    float Aims
+    {
+        get
+        {
+            const float Flash = 0.16f, Yields = 0.12f;
+            return Math.Clamp(1 - (sinceShot - Flash) / Yields, 0, 1);
+        }
     }
 
     BakedMotion Sided(BakedMotion clip) => clip.Motion.Leftwards.Length > 0 && Object.Forward.X < -0.5f ? Find(clip.Motion.Leftwards) ?? clip : clip;
@@ -358,7 +372,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     {
         if (!stale) return;
         stale = false;
-        FigurePose.Write(figure, layers, weight, steady || jolt.IsOver ? null : jolt, steady || recoil.Rests ? null : recoil,
+        FigurePose.Write(figure, layers, weight, steady || jolt.IsOver ? null : jolt, Aims, steady || recoil.Rests ? null : recoil,
             steady || rattle.Rests ? null : rattle, steady || wince.Rests ? null : wince, steady || vigil.Rests ? null : vigil, mien, moved, turnLeft, MathF.Sin(yaw + turnLeft));
     }
 }

@@ -12,7 +12,7 @@ static class FigurePose
         shaken = new Quaternion[SkinnedMesh.MostBones];
 
     /// <summary>Facing is 1 for a body that looks to the right of the picture, -1 to the left, 0 for one that looks at the viewer or away.</summary>
-    internal static void Write(Figure figure, MotionLayer[] layers, float upperWeight, MotionLayer? jolt, Recoil? recoil, Rattle? rattle, Wince? wince, Vigil? vigil, Mien mien, float moved, float turnLeft, float facing)
+    internal static void Write(Figure figure, MotionLayer[] layers, float upperWeight, MotionLayer? jolt, float aims, Recoil? recoil, Rattle? rattle, Wince? wince, Vigil? vigil, Mien mien, float moved, float turnLeft, float facing)
     {
         var body = figure.Shared!;
         var skeleton = body.Skeleton;
@@ -25,7 +25,7 @@ static class FigurePose
 
         const float degree = MathF.PI / 180;
         turns[skeleton.Rig] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turnLeft + (body.Open + (90 - body.Open) * stance.Face / 90) * degree * facing);
-        var push = jolt is null ? Vector3.Zero : Shake(skeleton, jolt, jolt.Clip!.Motion is { Steps: true } over && layers[0].Clip!.Motion is { Hangs: false } under && (under.Stride == 0 || under.Turn == over.Name), ref stance);
+        var push = jolt is null ? Vector3.Zero : Shake(skeleton, jolt, jolt.Clip!.Motion is { Steps: true } over && layers[0].Clip!.Motion is { Hangs: false } under && (under.Stride == 0 || under.Turn == over.Name), aims, ref stance);
         recoil?.Bend(skeleton, turns);
         if (rattle is not null)
         {
@@ -65,13 +65,23 @@ static class FigurePose
     }
 
     /// <summary>Whatever the body does, its back, head and arms give way as the jolt wants, and all of it leans about its feet as the jolt's hips do.
-    /// If it steps, the legs do so.</summary>
-    static Vector3 Shake(Skeleton skeleton, MotionLayer jolt, bool steps, ref Stance stance)
+    /// If it steps, the legs do so. The more it aims, the less his arms mind: they keep the gun on its line, which the shot leaves by.</summary>
+    static Vector3 Shake(Skeleton skeleton, MotionLayer jolt, bool steps, float aims, ref Stance stance)
     {
         jolt.ReadRest(shaken, skeleton.Count, out var change);
+        Span<Quaternion> held = stackalloc Quaternion[skeleton.Arms.Length];
+        if (aims > 0)
+            for (int i = 0; i < held.Length; i++) held[i] = skeleton.Above(turns, skeleton.Arms[i]) * turns[skeleton.Arms[i]];
         for (int i = 0; i < skeleton.Count; i++)
-            if (skeleton.IsUpper[i] || steps && i > skeleton.Pelvis) turns[i] = shaken[i] * turns[i];
+            if (skeleton.IsUpper[i] || steps && i > skeleton.Pelvis)
+                turns[i] = aims > 0 && skeleton.IsArm[i] ? MotionLayer.Blend(shaken[i] * turns[i], turns[i], aims) : shaken[i] * turns[i];
         turns[skeleton.Rig] *= shaken[skeleton.Pelvis];
+        if (aims > 0)
+            for (int i = 0; i < held.Length; i++)
+            {
+                int arm = skeleton.Arms[i];
+                turns[arm] = MotionLayer.Blend(turns[arm], Quaternion.Conjugate(skeleton.Above(turns, arm)) * held[i], aims);
+            }
         stance.Squash += change.Squash;
         return new(0, steps ? change.Pelvis.Y : 0, change.Pelvis.Z);
     }

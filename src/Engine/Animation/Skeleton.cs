@@ -21,6 +21,8 @@ sealed class Skeleton
     internal readonly (int Bone, float Above)[] Loose;
     /// <summary>The spine and everything above it.</summary>
     internal readonly bool[] IsUpper;
+    /// <summary>The upper arms and everything below them.</summary>
+    internal readonly bool[] IsArm;
 
     internal Skeleton(string[] names, int[] parents, Vector3[] joints, Vector3[] tips, Quaternion[] turns)
     {
@@ -39,8 +41,8 @@ sealed class Skeleton
         (Jaw, Smile, Brow, RightBrow, LeftBrow) = (Find("Rig Jaw"), Find("Rig Smile"), Find("Rig Brow"), Find("Rig R Brow"), Find("Rig L Brow"));
         Arms = [.. new[] { Find("Rig R UpperArm"), Find("Rig L UpperArm") }.Where(arm => arm >= 0)];
         Loose = [.. new[] { ("Rig Hat", 0.2f), ("Rig Beard", 0), ("Rig Skirt", 0) }.Select(loose => (Find(loose.Item1), loose.Item2)).Where(loose => loose.Item1 >= 0)];
-        IsUpper = new bool[names.Length];
-        for (int i = 1; i < names.Length; i++) IsUpper[i] = i == Spine || IsUpper[parents[i]];
+        (IsUpper, IsArm) = (new bool[names.Length], new bool[names.Length]);
+        for (int i = 1; i < names.Length; i++) (IsUpper[i], IsArm[i]) = (i == Spine || IsUpper[parents[i]], Arms.Contains(i) || IsArm[parents[i]]);
     }
 
     internal int Count => Names.Length;
@@ -56,6 +58,14 @@ sealed class Skeleton
         var above = Quaternion.Identity;
         for (int i = Parents[bone]; i != Pelvis && i > 0; i = Parents[i]) above = turns[i] * above;
         turns[bone] = Quaternion.Conjugate(above) * turn * above * turns[bone];
+    }
+
+    /// <summary>How the bone that carries this one stands, as the figure's own object sees it.</summary>
+    internal Quaternion Above(ReadOnlySpan<Quaternion> turns, int bone)
+    {
+        var above = Quaternion.Identity;
+        for (int i = Parents[bone]; i > 0; i = Parents[i]) above = turns[i] * above;
+        return above;
     }
 
     internal int Find(string name) => Array.IndexOf(Names, name);

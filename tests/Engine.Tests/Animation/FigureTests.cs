@@ -356,9 +356,10 @@ public class FigureTests : EngineTest
         Vector3 Head() => Vector3.Transform(new(0, 0, 0.16f), hand.Matrix) - man.Object.Position - chest;
         float reach = layer == 0 ? 0.35f : 0.25f;   // who runs doesn't step into it
         Clock.Scale = 0.05f;
-        Frames(1, 1f / rate);
+        int drawn = (int)(0.1f * rate);
+        Frames(drawn, 1f / rate);
         Assert.True(Head().X < 0.06f, $"it is drawn back to {Head()}");
-        Frames((int)MathF.Ceiling(0.1f * rate) - 1, 1f / rate);
+        Frames((int)MathF.Ceiling(0.125f * rate) - drawn, 1f / rate);
         Vector3 struck = Head();
         Assert.True(struck.X > reach && struck.Y is > -0.12f and < 0.26f, $"it strikes at {struck}");
         Assert.True(hand.LocalScale.Y > 1.05f, "on its way it is seen longer");
@@ -559,6 +560,20 @@ public class FigureTests : EngineTest
         Assert.Equal(Steady(burst), Place(burst, "Rig R Clavicle"));
 
         static Vector3 Steady(FigureAnimator man) => man.SteadyPlace(man.Object.Find("Rig R Clavicle")!);
+    }
+
+    [Fact]
+    public void A_blow_throws_who_shoots_but_his_gun_stays_on_its_line_until_the_flash_is_over()
+    {
+        var (calm, struck) = Two("attack_gun01_idle");
+        struck.Jolt("blow_front_giant");
+        Frames(4, 1 / 60f);
+        Assert.True(Vector3.Distance(Place(calm, "Rig Head"), Place(struck, "Rig Head")) > 0.1f);
+        Assert.True(Alike() > 0.99f, $"the gun turns away: {Alike()}");
+        Frames(14, 1 / 60f);
+        Assert.True(Alike() < 0.9f, $"his arms don't feel it: {Alike()}");
+
+        float Alike() => Vector3.Dot(calm.Object.Find("Rig R Hand")!.Forward, struck.Object.Find("Rig R Hand")!.Forward);
     }
 
     [Fact]

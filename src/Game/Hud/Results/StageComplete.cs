@@ -21,6 +21,8 @@ public sealed partial class StageComplete : Component
     public SceneObject[] go_fx_GetStar = [];
     public SceneObject go_FadeOut = null!;
     public Label Label_CompleteTime = null!;
+    /// <summary>The gunner, who cheers.</summary>
+    public FigureAnimator Finn = null!;
     /// <summary>Move stars and sums up, smaller, when the boxes come.</summary>
     public TweenPosition sc_MakeRoom = null!;
     public TweenScale sc_MakeSmall = null!;
@@ -83,8 +85,12 @@ public sealed partial class StageComplete : Component
         sc_StageComplete_Reward.go_MeshUi_Bag.On = false;
         go_MoneyX2.On = false;
         ShowState = Info.GetStar_bool(Game.GetCurrentStageStar());
+        Finn.Play(CheerFor(ShowState.AsSpan().Count(true)));
         Goods_Init();
     }
+
+    /// <summary>The more stars, the prouder.</summary>
+    internal static string CheerFor(int stars) => stars switch { <= 1 => "pose_relief", 2 => "pose_cheer", _ => "pose_triumph" };
 
     public override void Step()
     {

@@ -96,9 +96,16 @@ public partial class UnitPlayer
             if (jumpShot) ShowFx_JumpShot();
         }
         PlayShot(gun);
+        MoveParts(slot, gun);
 
         int shots = Rng.Int(1, 100) <= DoubleAttackValue[slot] ? 2 : 1;
         for (int k = 0; k < shots; k++) Shoot(slot, gun, k, start, way);
+    }
+
+    /// <summary>Fore-end, drum or rod of the gun in his hand go with what his hands do.</summary>
+    void MoveParts(int slot, int gun)
+    {
+        if (sc_ItemAttach && sc_ItemAttach.go_WeaponList[slot] is { } held && held && held.Get<ClipPlayer>() is { } parts) parts.Play(shotShows[gun].Ahead);
     }
 
     void Shoot(int slot, int gun, int shot, Vector3 start, Vector3 way)
