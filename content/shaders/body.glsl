@@ -9,7 +9,7 @@ uniform vec4 _SunAt;         // w: how much of its depth counts
 uniform vec4 _Fog;
 uniform vec4 _FogRange;      // where it begins, thickness
 uniform vec4 _Color;
-uniform vec4 _Shade;         // the hue of the place's air
+uniform vec4 _Shade;         // the hue of the place
 uniform vec4 _Own;           // the light that the living have to themselves
 uniform vec4 _Gloom;         // x: how dark the room is in which it stands, y: how much it stands in its own light, z: how much haze lies before it, w: how far it has the strong colours of the living, 1 for the one who is played
 uniform vec4 _Beside[2];     // xy: the way to the lamp or fire beside the body, z: how far it burns right behind it, w: how much the body keeps to its own few colours; then the light's colour, a: how strong it is
@@ -20,11 +20,15 @@ uniform vec4 _Behind;        // xy: where the gunner is seen before it, z: how f
 out vec3 at, normal;
 out vec4 color;
 out vec2 stuff;
+out float fold;
 
 void main()
 {
     toWorld(at, normal);
     stuff = cornerBones.zw / vec2(255.0, 127.5) - vec2(0.0, 1.0);
+    // folds lie aslant round the body as it was made, so they go along with every limb
+    vec3 made = cornerAt * 13.5;
+    fold = dot(made, vec3(0.55, 1.0, 0.3)) + 0.2 * sin(made.x * 4.4 - made.z * 5.7);
     color = painted();
     gl_Position = toPicture(at);
 }
@@ -32,6 +36,7 @@ void main()
 in vec3 at, normal;
 in vec4 color;
 in vec2 stuff;   // how sharp its shine is; 1 metal, -1 flesh, 0 what is neither
+in float fold;   // where between two folds cloth is there, one to the next being 1
 out vec4 result;
 
 const vec3 Grey = vec3(0.35, 0.5, 0.15);
@@ -40,6 +45,13 @@ void main()
 {
     vec3 n = normalize(normal), base = color.rgb * color.rgb * _Color.rgb;
     float plain = _Beside[0].w, metal = max(stuff.y, 0.0), edge = 1.0 + n.z;
+    // what is hardly wider than a pixel has neither folds nor a rim, or seams, fingers and buckles would glitter
+    float calm = 1.0 - smoothstep(0.25, 0.9, length(fwidth(n)));
+    // cloth lies in soft folds, skin is dull, leather has a narrow streak of light
+    float flesh = max(-stuff.y, 0.0), hide = clamp(7.0 * stuff.x - 2.5 - 5.0 * metal, 0.0, 1.0), crease = clamp(1.0 - 8.0 * stuff.x - color.a, 0.0, 1.0) * calm;
+    float slope = 2.0 * fract(fold) - 1.0, aside = abs(slope);
+    n.xy += vec2(0.9, 2.2) * (crease * slope * (1.0 - aside));
+    base *= 1.0 - 0.3 * crease * max(2.0 * aside - 1.0, 0.0);
     // white cloth needs room above it
     base *= 1.0 - 0.4 * smoothstep(0.25, 0.9, min(base.r, min(base.g, base.b)));
 
@@ -51,7 +63,7 @@ void main()
     float lamp = _Beside[1].a, own = _Gloom.y;
     vec3 way = vec3(mix(vec2(-0.5, 0.7), _Beside[0].xy, 0.6 * lamp), -0.5);
     vec3 key = mix(vec3(1.0), _Beside[1].rgb, lamp * (0.4 - 0.2 * _Gloom.w)) * (1.35 + 0.35 * lamp);
-    vec3 shade = mix(vec3(0.8), _Shade.rgb, 0.6 - 0.3 * _Gloom.w) * 0.38, rim = _Rim.rgb;
+    vec3 shade = mix(vec3(0.8), _Shade.rgb, 0.5) * 0.42, rim = _Rim.rgb;
     if (_Sun.a > 0.0)
     {
         way = (_SunAt.xyz - at) * vec3(1.0, 1.0, _SunAt.w);
@@ -60,7 +72,7 @@ void main()
         shade *= 1.0 + 0.9 * _Sun.a;
     }
     key = mix(key, _Own.rgb * 1.4, 0.35 * own);
-    rim = mix(rim, _Own.rgb, own);
+    rim = mix(rim, _Beside[1].rgb * 1.2, 0.8 * lamp);
     // legs are darker than faces, and so is who stands in a dark room
     float level = (0.82 + 0.35 * smoothstep(0.0, 0.3, (at.y - _Object[1].w) / _Object[1].y)) * (1.0 - 0.2 * _Gloom.x) * (1.0 + 0.4 * _Gloom.w);
     key *= level;
@@ -69,19 +81,25 @@ void main()
     float form = smoothstep(0.0, 0.9, dot(n, way) * inversesqrt(dot(way, way)));
     // a colour grows deeper in its own shade, not greyer; crowds are one light mass and one dark
     shade *= mix(vec3(1.0), base / (0.05 + max(base.r, max(base.g, base.b))), 0.4);
-    vec3 c = base * mix(mix(shade, key * 0.7, 0.5 * plain), key, form);
+    vec3 dark = base * mix(shade, key * 0.7, 0.5 * plain);
+#ifndef STUDIO
+    // whatever its own colour, the side that the light doesn't reach takes on that of the place
+    dark = mix(dark, _Shade.rgb * (0.42 * level * (0.04 + dot(base, Grey))), 0.36 - 0.08 * flesh) * (1.0 + 0.35 * flesh);
+#endif
+    vec3 c = mix(dark, base * key, form);
+    // blood shows where light ends on skin
+    c += base * vec3(0.12, 0.04, 0.0) * (flesh * form * (1.0 - form));
 
     // metal shows the sky above a dark line, and the ground below
     float up = -2.0 * n.z * n.y + 0.25 * n.x, bright = dot(key, Grey);
     float mirrored = mix(0.16 + 0.3 * smoothstep(-0.3, -1.0, up), 1.3 - 0.8 * smoothstep(0.1, 0.9, up), smoothstep(-0.06, 0.1, up));
     c = mix(c, (base * 1.15 + 0.03) * (mirrored * bright), metal * 0.8);
     // the sharper a shine, the smaller and brighter
-    float wide = mix(0.3, 0.035, stuff.x), shine = smoothstep(1.0 - wide, 1.0 - 0.35 * wide, dot(n, vec3(-0.26, 0.44, -0.86)));
-    c += (base + 0.5 * stuff.x) * (shine * stuff.x * stuff.x * (1.0 - plain) * bright);
+    float wide = mix(0.3, 0.035, max(stuff.x, 0.8 * hide)), shine = smoothstep(1.0 - wide, 1.0 - 0.35 * wide, dot(n, vec3(-0.26, 0.44, -0.86)));
+    c += (base + 0.5 * stuff.x) * (shine * stuff.x * mix(stuff.x * (1.0 - flesh), 1.0, hide) * (1.0 - 0.6 * plain) * bright);
 
-    // the rim falls from above and behind; what is hardly wider than a pixel has none, or seams, fingers and buckles would glitter. His own light is broader
-    float calm = 1.0 - smoothstep(0.25, 0.9, length(fwidth(n)));
-    c += rim * rim * (0.2 + base) * (calm * smoothstep(0.55 - 0.3 * own, 0.95, edge) * clamp(0.25 + n.y, 0.0, 1.0));
+    // the rim falls from above and behind. His own light is broader
+    c += rim * rim * (0.35 + base) * (calm * smoothstep(0.55 - 0.3 * own, 0.95, edge) * clamp(0.25 + n.y, 0.0, 1.0));
     // the colours of those who come in crowds leave the strongest to the living
     c = mix(c, vec3(dot(c, Grey)), 0.18 * plain) * (1.0 - 0.2 * plain);
     // what shines by itself is round all the same

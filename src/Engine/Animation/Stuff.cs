@@ -8,7 +8,7 @@ readonly record struct Stuff(float Shine, float Nature)
 
     static readonly Dictionary<string, Stuff> kinds = new()
     {
-        ["cloth"] = default, ["skin"] = new(0.3f, -1), ["hair"] = new(0.35f, 0), ["leather"] = new(0.5f, 0),
+        ["cloth"] = default, ["firm"] = new(0.15f, 0), ["skin"] = new(0.3f, -1), ["hair"] = new(0.35f, 0), ["leather"] = new(0.5f, 0),
         ["glaze"] = new(0.9f, 0), ["rust"] = new(0.2f, 0.35f), ["metal"] = new(1, 1),
     };
 

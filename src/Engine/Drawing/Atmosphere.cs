@@ -45,15 +45,20 @@ public sealed class Atmosphere : Component
     /// <summary>The finish of the picture.</summary>
     public float Glow = 1, Vignette = 0.35f, Grain = 0.02f, Exposure = 1;
 
-    /// <summary>The hue of the air, as bright in every place: what a body's shadow side is tinted with.</summary>
+    /// <summary>What the place throws back at the shadow side of a body. Clear for the colour of the air.</summary>
+    [NotAuthored] public Color Thrown = Color.Clear;
+
+    /// <summary>The hue of the place, as bright everywhere: what a body's shadow side is tinted with.</summary>
     internal Color Shade
     {
         get
         {
-            const float Bright = 0.8f, Deep = 1.7f;
-            float r = MathF.Pow(Fog.R + 0.5f * Above.R, Deep), g = MathF.Pow(Fog.G + 0.5f * Above.G, Deep), b = MathF.Pow(Fog.B + 0.5f * Above.B, Deep);
+            const float Bright = 0.8f, Deep = 1.7f, Grey = 0.5f, Most = 1.5f;
+            var hue = Thrown.A > 0 ? Thrown : new(Fog.R + 0.5f * Above.R, Fog.G + 0.5f * Above.G, Fog.B + 0.5f * Above.B);
+            float grey = Grey * MathF.Min(hue.R, MathF.Min(hue.G, hue.B));
+            float r = MathF.Pow(hue.R - grey, Deep), g = MathF.Pow(hue.G - grey, Deep), b = MathF.Pow(hue.B - grey, Deep);
             float all = Bright / MathF.Max(0.35f * r + 0.45f * g + 0.2f * b, 0.001f);
-            return new(MathF.Min(r * all, 1.3f), MathF.Min(g * all, 1.3f), MathF.Min(b * all, 1.3f));
+            return new(MathF.Min(r * all, Most), MathF.Min(g * all, Most), MathF.Min(b * all, Most));
         }
     }
 

@@ -82,12 +82,12 @@ static class SceneryHell
             for (int i = 0; i < things.Count; i++) things[i] = things[i] with { Mesh = Look(things[i].Mesh) };
     }
 
-    /// <summary>The fires light edges only; all else lies in the other colour.</summary>
+    /// <summary>The fires light edges, and the shadow side of whoever walks there; all else lies in the other colour.</summary>
     internal static void SetAir(Atmosphere air, SceneryTheme theme)
     {
         (air.Above, air.Below) = (SceneryPen.Times(Color.Blend(theme.Cold, Color.White, 0.5f), 0.44f), SceneryPen.Times(Color.Blend(theme.Cold, Color.White, 0.2f), 0.8f));
         air.Rim = SceneryPen.Times(theme.Heat, 0.8f);
-        air.Own = Cool;
+        (air.Own, air.Thrown) = (Cool, theme.Heat);
         (air.FogFrom, air.FogThickness, air.Mist) = (1, Math.Clamp(air.FogThickness, 0.03f, 0.08f), MathF.Min(air.Mist, 0.3f));
         air.Dusk = Color.Blend(theme.Heat, new(1, 0.75f, 0.3f), 0.3f);
         (air.Rain, air.Snow, air.Wet, air.Glow, air.Vignette) = (0, 0, 0, 1.25f, 0.45f);
