@@ -103,9 +103,9 @@ sealed class Sway
     {
         float comes = due * (1 - MathF.Exp(-delta / Wince.ThroughGiants));
         (due, thrown.Speed) = (due - comes, thrown.Speed + comes);
-        thrown.Advance(0, 23, 0.36f, delta);
+        thrown.Advance(0, 15, 0.42f, delta);
         thrown.At = Math.Clamp(thrown.At, -MostThrown, MostThrown);
-        nape.Advance(thrown.At, 25, 0.24f, delta);
+        nape.Advance(thrown.At, 19, 0.3f, delta);
         belly.Advance(hips, 21, 0.2f, delta);
         crown.Advance(belly.At, 26, 0.34f, delta);
         hat.Advance(crown.At, 24, 0.24f, delta);
@@ -114,8 +114,8 @@ sealed class Sway
     /// <summary>A blow throws a giant's head and shoulders along its way and drives his belly in. His feet stay, and so does whatever he is about to do.</summary>
     internal void Throw(float way, float at)
     {
-        const float Stave = 0.26f;
-        due += way;
+        const float Thrown = 0.7f, Stave = 0.26f;
+        due += Thrown * way;
         dent.Speed += way * Stave;
         struck = Math.Clamp(at, 0.3f, 0.6f);
         Rests = false;

@@ -17,6 +17,7 @@ sealed class Wince
 
     /// <summary>How soon a blow has gone through a giant, in seconds.</summary>
     internal const float ThroughGiants = 0.045f;
+    const float Heavier = 0.75f;
 
     Spring chest, twist, head;
     /// <summary>What is still to reach a giant's chest, shoulder and head.</summary>
@@ -37,7 +38,7 @@ sealed class Wince
         (side, Rests) = (-side, false);
         if (giant)
         {
-            due += new Vector3(strength, aside, flung);
+            due += Heavier * new Vector3(strength, aside, flung);
             return;
         }
         head.Speed += flung;
@@ -53,6 +54,7 @@ sealed class Wince
     {
         if (Rests) return;
         float slower = 1 / MathF.Sqrt(MathF.Max(size, 1));
+        if (size > FigureBody.Giant) slower *= Heavier;
         for (float left = delta; left > 1e-5f; left -= LongestStep)
         {
             float step = MathF.Min(left, LongestStep);
