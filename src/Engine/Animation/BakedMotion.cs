@@ -22,7 +22,11 @@ sealed class BakedMotion
     static readonly Room<Packed> turnRoom = new(FramesAhead * BonesOfMost);
     static readonly Room<Stance> stanceRoom = new(FramesAhead);
     static readonly Room<bool> doneRoom = new(FramesAhead);
-    static readonly float[] pose = new float[Control.Count];
+    /// <summary>So long before it would, in seconds, a giant begins to move: each blow arrives when it did, and the eye sees how he gets there.</summary>
+    const float Early = 0.11f;
+    const int Moments = 5;
+
+    static readonly float[] pose = new float[Control.Count], moment = new float[Control.Count];
     static readonly Quaternion[] solved = new Quaternion[SkinnedMesh.MostBones];
     static readonly Dictionary<string, Vector3> angles = [];   // of bones that have no control
 
@@ -33,13 +37,15 @@ sealed class BakedMotion
 
     readonly Puppeteer puppeteer;
     readonly int bones;
+    readonly bool isHeavy;
     // none before the clip is played: most bodies play few of those that they know
     ArraySegment<Packed> turns;   // bone after bone, frame after frame
     ArraySegment<Stance> stances;
     ArraySegment<bool> isDone;
 
-    internal BakedMotion(Motion motion, Skeleton skeleton, Puppeteer puppeteer)
+    internal BakedMotion(Motion motion, Skeleton skeleton, Puppeteer puppeteer, bool giant)
     {
+        isHeavy = giant && !motion.Loops;
         (Motion, this.puppeteer, bones) = (motion, puppeteer, skeleton.Count);
         Frames = Math.Max(1, (int)MathF.Ceiling(motion.Length * FramesPerSecond));
         Speed = motion.Stride * puppeteer.Unit / motion.Length;
@@ -59,6 +65,7 @@ sealed class BakedMotion
     {
         float time = Motion.Length * frame / Frames;
         Motion.Read(time, pose);
+        if (isHeavy) Foresee(time);
         angles.Clear();
         foreach (var (bone, tracks) in Motion.Bones)
             angles[bone] = new(tracks[0].At(time, Motion.Length, Motion.Loops),
@@ -68,6 +75,17 @@ sealed class BakedMotion
         for (int i = 0; i < bones; i++) into[i] = new(solved[i]);
         stances[frame] = new(puppeteer.PelvisPlace, pose[Control.Squash], pose[Control.Back] * 0.01f, pose[Control.Back + 1], pose[Control.Smear]);
         isDone[frame] = true;
+    }
+
+    /// <summary>Mixes the pose with those that come right after it.</summary>
+    void Foresee(float time)
+    {
+        for (int i = 1; i < Moments; i++)
+        {
+            Motion.Read(MathF.Min(time + Early * i / (Moments - 1), Motion.Length), moment);
+            for (int c = 0; c < pose.Length; c++) pose[c] += moment[c];
+        }
+        for (int c = 0; c < pose.Length; c++) pose[c] /= Moments;
     }
 
     /// <summary>Room that is there before it is needed, so that a clip's first frame asks for no memory.</summary>

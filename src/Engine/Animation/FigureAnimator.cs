@@ -8,6 +8,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
 {
     const float Chest = 0.6f;
     const float ShortestFade = 0.08f, LowerTime = 0.14f, TurnTime = 0.04f, Settling = 0.35f;
+    /// <summary>A giant takes so long at least from one clip to the next, and until a blow has bent him.</summary>
+    const float GiantFade = 0.2f, GiantGives = 0.12f;
     /// <summary>Who turns round brakes first: so long, in seconds, until he turns as fast as he can.</summary>
     const float Braking = 0.1f;
     /// <summary>Who has run for less than this stops without a passage.</summary>
@@ -121,6 +123,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
             found = Sided(found);
         }
         float seconds = fade <= 0 || fresh ? 0 : MathF.Min(MathF.Max(fade * found.Motion.Length, ShortestFade), found.Motion.LongestFade);
+        if (body!.IsGiant && !fresh && layer == 0) seconds = MathF.Max(seconds, GiantFade);
         if (start == 0 && found.Motion.Loops) start = Phase;
         layers[layer].Play(found, start * found.Motion.Length, seconds, body!.Skeleton.Count);
         if (layer == 0) figure.Hangs = found.Motion.Hangs;
@@ -150,7 +153,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     {
         const float DiesAway = 0.18f;
         if (Find(clip) is not { } found) return;
-        jolt.Play(found, 0, jolt.IsOver ? 0 : DiesAway, body!.Skeleton.Count);
+        if (jolt.Clip is null && body!.IsGiant) jolt.Play(found, found.Motion.Length, 0, body.Skeleton.Count);
+        jolt.Play(found, 0, !jolt.IsOver ? DiesAway : body!.IsGiant ? GiantGives : 0, body!.Skeleton.Count);
         MarkMoved();
     }
 
@@ -177,7 +181,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     public void Wince(float strength, float height = Chest, bool steady = false)
     {
         if (!rig) return;
-        wince.Push(strength, steady ? Chest : height);
+        wince.Push(strength, steady ? Chest : height, body!.IsGiant);
         figure.Quiver(strength, height);
         MarkMoved();
     }

@@ -17,6 +17,9 @@ public sealed class FigureBody : DataAsset
     internal readonly float Open, HeadOpen;
     /// <summary>How many times as big as a person.</summary>
     internal readonly float Size;
+    /// <summary>As bosses are: he is too heavy to be in one pose now and in another at once.</summary>
+    internal bool IsGiant => Size > Giant;
+    internal const float Giant = 2;
 
     /// <summary>What its file calls each of them.</summary>
     internal readonly Dictionary<string, Color> Colors;
@@ -61,7 +64,7 @@ public sealed class FigureBody : DataAsset
         foreach (var other in baking)
             if (other.TryGetTarget(out var body) && body.baked is { } shared && MovesAs(body)) return shared;
         baking.Add(new(this));
-        return Motions.ToDictionary(clip => clip.Key, clip => new BakedMotion(clip.Value, Skeleton, puppeteer));
+        return Motions.ToDictionary(clip => clip.Key, clip => new BakedMotion(clip.Value, Skeleton, puppeteer, IsGiant));
     }
 
     /// <summary>Only its outfit differs.</summary>

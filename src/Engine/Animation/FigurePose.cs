@@ -7,6 +7,8 @@ static class FigurePose
 {
     /// <summary>By how much of a turn the head goes before the body.</summary>
     const float Ahead = 0.35f;
+    /// <summary>How fast a bone called Wheel turns by itself, in radians a second.</summary>
+    const float Rolls = 1.9f;
 
     static readonly Quaternion[] turns = new Quaternion[SkinnedMesh.MostBones], upper = new Quaternion[SkinnedMesh.MostBones],
         shaken = new Quaternion[SkinnedMesh.MostBones];
@@ -40,6 +42,8 @@ static class FigurePose
         }
         // who turns round looks there first
         turns[skeleton.Head] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, body.HeadOpen * degree * facing - turnLeft * Ahead) * turns[skeleton.Head];
+
+        if (skeleton.Wheel >= 0) turns[skeleton.Wheel] *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, (float)(Clock.Time * Rolls % MathF.Tau));
 
         var bones = figure.Bones;
         for (int i = 1; i < count; i++)

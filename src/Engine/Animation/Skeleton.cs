@@ -14,7 +14,7 @@ sealed class Skeleton
     internal readonly Vector3[] LocalPositions;
     internal readonly Quaternion[] LocalTurns;
     /// <summary>Bones that matter to animators; -1 in things that are no bodies.</summary>
-    internal readonly int Rig, Pelvis, Spine, Head, Jaw, Smile, Brow, RightBrow, LeftBrow, Hand;
+    internal readonly int Rig, Pelvis, Spine, Head, Jaw, Smile, Brow, RightBrow, LeftBrow, Hand, Wheel;
     /// <summary>Both upper ones, as far as there are any.</summary>
     internal readonly int[] Arms;
     /// <summary>What isn't fast to a giant's body, and how far above its joint it sits on it, as a part of his height: hats, and beards and tails, which hang.</summary>
@@ -38,6 +38,7 @@ sealed class Skeleton
             LocalTurns[i] = back * turns[i];
         }
         (Rig, Pelvis, Spine, Head, Hand) = (Find("Rig"), Find("Rig Pelvis"), Find("Rig Spine"), Find("Rig Head"), Find("Rig R Hand"));
+        Wheel = Find("Rig Wheel");
         (Jaw, Smile, Brow, RightBrow, LeftBrow) = (Find("Rig Jaw"), Find("Rig Smile"), Find("Rig Brow"), Find("Rig R Brow"), Find("Rig L Brow"));
         Arms = [.. new[] { Find("Rig R UpperArm"), Find("Rig L UpperArm") }.Where(arm => arm >= 0)];
         Loose = [.. new[] { ("Rig Hat", 0.2f), ("Rig Beard", 0), ("Rig Skirt", 0) }.Select(loose => (Find(loose.Item1), loose.Item2)).Where(loose => loose.Item1 >= 0)];

@@ -34,6 +34,8 @@ sealed class Sway
     Spring load;
     /// <summary>A giant's shoulders and head, thrown by blows.</summary>
     Spring thrown, nape;
+    /// <summary>What of a blow is still to throw them.</summary>
+    float due;
     /// <summary>How high his belly, his head and his hat are carried, each by the one before.</summary>
     Spring belly, crown, hat;
     float height, hips;
@@ -59,7 +61,7 @@ sealed class Sway
         if (passed is < 0 or > LongestPause || way.LengthSquared() > Fastest * Fastest * passed * passed)
         {
             (lean, head, sunk, dent, load, speed, turned, Rests) = (default, default, default, default, default, default, 1, true);
-            (thrown, nape, hips) = (default, default, hipsUp);
+            (thrown, nape, due, hips) = (default, default, 0, hipsUp);
             belly = crown = hat = new() { At = hipsUp };
             return;
         }
@@ -91,7 +93,7 @@ sealed class Sway
         sunk.At = Math.Clamp(sunk.At, -MostSunk / 2, MostSunk);
         float deepest = height > Giant ? MostStaved : MostDent;
         dent.At = Math.Clamp(dent.At, -deepest, deepest);
-        Rests = turned == 1 && MathF.Abs(lean.At) + MathF.Abs(head.At) + MathF.Abs(sunk.At) + MathF.Abs(dent.At) + MathF.Abs(load.At) < Least
+        Rests = turned == 1 && MathF.Abs(due) < 0.1f && MathF.Abs(lean.At) + MathF.Abs(head.At) + MathF.Abs(sunk.At) + MathF.Abs(dent.At) + MathF.Abs(load.At) < Least
             && MathF.Abs(lean.Speed) + MathF.Abs(sunk.Speed) + MathF.Abs(dent.Speed) + MathF.Abs(load.Speed) < 10 * Least
             && MathF.Abs(thrown.At) + MathF.Abs(nape.At) + MathF.Abs(belly.At - hips) + MathF.Abs(hat.At - hips) < Least
             && MathF.Abs(thrown.Speed) + MathF.Abs(nape.Speed) + MathF.Abs(belly.Speed) + MathF.Abs(hat.Speed) < 10 * Least;
@@ -99,9 +101,11 @@ sealed class Sway
 
     void FollowGiant(float delta)
     {
-        thrown.Advance(0, 23, 0.36f, delta);
+        float comes = due * (1 - MathF.Exp(-delta / Wince.ThroughGiants));
+        (due, thrown.Speed) = (due - comes, thrown.Speed + comes);
+        thrown.Advance(0, 15, 0.42f, delta);
         thrown.At = Math.Clamp(thrown.At, -MostThrown, MostThrown);
-        nape.Advance(thrown.At, 25, 0.24f, delta);
+        nape.Advance(thrown.At, 19, 0.3f, delta);
         belly.Advance(hips, 21, 0.2f, delta);
         crown.Advance(belly.At, 26, 0.34f, delta);
         hat.Advance(crown.At, 24, 0.24f, delta);
@@ -110,11 +114,8 @@ sealed class Sway
     /// <summary>A blow throws a giant's head and shoulders along its way and drives his belly in. His feet stay, and so does whatever he is about to do.</summary>
     internal void Throw(float way, float at)
     {
-        const float Begun = 0.016f, Stave = 0.26f;
-        thrown.Speed += way;
-        // the picture in which it strikes shows it already
-        thrown.At += way * Begun;
-        nape.At += way * Begun * 0.5f;
+        const float Thrown = 0.7f, Stave = 0.26f;
+        due += Thrown * way;
         dent.Speed += way * Stave;
         struck = Math.Clamp(at, 0.3f, 0.6f);
         Rests = false;

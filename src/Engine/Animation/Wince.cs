@@ -15,7 +15,13 @@ sealed class Wince
     /// <summary>Radians by which the jaw drops for one of the head.</summary>
     const float Cry = 0.9f;
 
+    /// <summary>How soon a blow has gone through a giant, in seconds.</summary>
+    internal const float ThroughGiants = 0.045f;
+    const float Heavier = 0.75f;
+
     Spring chest, twist, head;
+    /// <summary>What is still to reach a giant's chest, shoulder and head.</summary>
+    Vector3 due;
     /// <summary>The shoulder that the next one strikes.</summary>
     float side = 1;
 
@@ -23,34 +29,44 @@ sealed class Wince
 
     /// <summary>Speed of the chest, in radians a second; negative from behind. Height goes from 0 at the feet to 1 at the top of the head:
     /// low ones fold him over the place, high ones fling his head.</summary>
-    internal void Push(float strength, float height)
+    internal void Push(float strength, float height, bool giant)
     {
         float low = Math.Clamp((Belly - height) * 4, 0, 1), high = Math.Clamp((height - Neck) * 5, 0, 1);
-        head.Speed += strength * high;
+        float flung = strength * high;
         strength *= 1 - 1.7f * low;
         float aside = MathF.Abs(strength) * side * Twist;
+        (side, Rests) = (-side, false);
+        if (giant)
+        {
+            due += Heavier * new Vector3(strength, aside, flung);
+            return;
+        }
+        head.Speed += flung;
         (chest.Speed, twist.Speed) = (chest.Speed + strength, twist.Speed + aside);
         // the picture in which it strikes shows it already
         (chest.At, twist.At, head.At) = (chest.At + strength * Begun, twist.At + aside * Begun, head.At + strength * Begun);
-        (side, Rests) = (-side, false);
     }
 
-    internal void End() => (chest, twist, head, Rests) = (default, default, default, true);
+    internal void End() => (chest, twist, head, due, Rests) = (default, default, default, default, true);
 
     /// <summary>The bigger the body, the slower.</summary>
     internal void Advance(float delta, float size)
     {
         if (Rests) return;
         float slower = 1 / MathF.Sqrt(MathF.Max(size, 1));
+        if (size > FigureBody.Giant) slower *= Heavier;
         for (float left = delta; left > 1e-5f; left -= LongestStep)
         {
             float step = MathF.Min(left, LongestStep);
+            var comes = due * (1 - MathF.Exp(-step / ThroughGiants));
+            due -= comes;
+            (chest.Speed, twist.Speed, head.Speed) = (chest.Speed + comes.X, twist.Speed + comes.Y, head.Speed + comes.Z);
             chest.Advance(0, 30 * slower, 0.42f, step);
             twist.Advance(0, 30 * slower, 0.42f, step);
             head.Advance(chest.At, 38 * slower, 0.3f, step);
             chest.At = Math.Clamp(chest.At, -Most, Most);
         }
-        if (MathF.Abs(chest.At) + MathF.Abs(head.At) + MathF.Abs(twist.At) < Least && MathF.Abs(chest.Speed) + MathF.Abs(head.Speed) + MathF.Abs(twist.Speed) < 20 * Least) End();
+        if (due.LengthSquared() < 1 && MathF.Abs(chest.At) + MathF.Abs(head.At) + MathF.Abs(twist.At) < Least && MathF.Abs(chest.Speed) + MathF.Abs(head.Speed) + MathF.Abs(twist.Speed) < 20 * Least) End();
     }
 
     internal void Bend(Skeleton skeleton, Span<Quaternion> turns)

@@ -41,6 +41,8 @@ static class Foremost
     internal static Vector4 SinksBehindHim(Figure wearer)
     {
         const float Middle = 0.3f, Wide = 0.42f, Fades = 0.35f;
+        // who flies past his face leaves it its colours
+        const float Legs = 0.75f, Face = 0.2f;
         if (parts.Count == 0 || parts.Contains(wearer) || Height(wearer) is var height && height <= Giant) return default;
         var viewer = Painter.Viewer!;
         Vector3 at = wearer.Object.Position, seen = viewer.ToViewport(parts[0].Wearer().Object.Position + new Vector3(0, Middle, 0));
@@ -48,7 +50,7 @@ static class Foremost
         float outside = MathF.Max(MathF.Abs(seen.X - at.X) - Wide * height, MathF.Max(at.Y - seen.Y, seen.Y - at.Y - height));
         float near = Math.Clamp(1 - outside / Fades, 0, 1) * MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1);
         before = MathF.Max(before, near);
-        return new(seen.X, seen.Y, near, 0);
+        return new(seen.X, seen.Y, near * (Legs + (Face - Legs) * Math.Clamp((seen.Y - at.Y) / (0.7f * height), 0, 1)), 0);
     }
 
     static float Height(Figure wearer) => wearer.Mesh is { } body ? body.Bounds.High.Y * wearer.Object.Scale.Y : 0;

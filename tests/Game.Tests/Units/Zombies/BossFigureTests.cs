@@ -36,4 +36,33 @@ public sealed class BossFigureTests(ITestOutputHelper output)
         Assert.NotEmpty(crossings);
         Assert.All(crossings, crossing => Assert.True(crossing.Value > 0, $"{crossing.Key} at {crossing.Value:0.00}"));
     }
+
+    /// <summary>He rears, strikes and staggers fast, but the eye sees how he gets there.</summary>
+    [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
+    public void His_head_is_never_elsewhere_in_the_next_picture(string scene, float x, int floor)
+    {
+        const float farthest = 0.25f;
+        using var game = new GameRun();
+        var boss = BossFight.Meet(scene, x, floor, seed: 1);
+        var gunner = Manager.Instance.Gunner;
+        var bot = new Bot(human: true);
+        var steps = new List<(float Far, string When)>();
+        Vector3? last = null;
+        for (float time = 0; time < 40; time += Frame)
+        {
+            boss.CurrentHp.Set(boss.Hp.GetMul_float(1 - time / 50));
+            gunner.SetResurrection_NoDamage(1);
+            bot.Play(Frame);
+            Loop.Frame(Frame);
+            if (boss.MainState == UNITACTION.sleep) continue;
+            var head = (boss.GetTm_Pos(BIP.Head) - boss.tm_Chr!.Position) / boss.Size.Y;
+            if (last is { } before)
+                steps.Add((Vector2.Distance(new(head.X, head.Y), new(before.X, before.Y)), $"{boss.sc_UnitAnimation!.sc_Ani!.Playing()} at {time:0.00}"));
+            last = head;
+        }
+        bot.Rest();
+        foreach (var (far, when) in steps.OrderByDescending(step => step.Far).Take(4)) output.WriteLine($"{far:0.00} of his height: {when}");
+        Assert.NotEmpty(steps);
+        Assert.All(steps, step => Assert.True(step.Far < farthest, $"{step.Far:0.00} of his height: {step.When}"));
+    }
 }
