@@ -78,6 +78,33 @@ public sealed class MeshBuilder(MeshData mesh)
         }
     }
 
+    /// <summary>A tube that bends softly through its points, and grows thinner or thicker on its way.</summary>
+    public void Hose(ReadOnlySpan<Vector2> points, float fromRadius, float toRadius, int sides = 10)
+    {
+        const int Pieces = 4;
+        int last = (points.Length - 1) * Pieces;
+        for (int i = 0; i < last; i++)
+        {
+            var (from, aside, thick) = At(points, i);
+            var (to, next, thin) = At(points, i + 1);
+            for (int s = 0; s < sides; s++)
+            {
+                Vector3 a = Around(aside, Vector3.UnitZ, s, sides), b = Around(aside, Vector3.UnitZ, s + 1, sides), c = Around(next, Vector3.UnitZ, s + 1, sides), d = Around(next, Vector3.UnitZ, s, sides);
+                Quad(from + a * thick, a, to + d * thin, d, to + c * thin, c, from + b * thick, b);
+            }
+        }
+
+        (Vector3 Middle, Vector3 Aside, float Radius) At(ReadOnlySpan<Vector2> points, int i)
+        {
+            int k = Math.Min(i / Pieces, points.Length - 2);
+            float t = i / (float)Pieces - k;
+            Vector2 b = points[k], c = points[k + 1], a = k > 0 ? points[k - 1] : 2 * b - c, d = k + 2 < points.Length ? points[k + 2] : 2 * c - b;
+            Vector2 at = 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t),
+                way = Vector2.Normalize(c - a + 2 * (2 * a - 5 * b + 4 * c - d) * t + 3 * (3 * b - a - 3 * c + d) * t * t);
+            return (new(at, 0), new(way.Y, -way.X, 0), float.Lerp(fromRadius, toRadius, i / (float)last));
+        }
+    }
+
     public void Ball(Vector3 center, Vector3 radii, int sides = 12, int rings = 8, bool smooth = true)
     {
         // what its back doesn't need makes its shine round

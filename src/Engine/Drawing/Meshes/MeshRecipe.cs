@@ -147,6 +147,14 @@ sealed class MeshRecipe(string name, float round, bool toy, ContentLine head, Li
                 builder.Tube(a, b, r, line.Next() ?? r, Corners(line, 8, r), line.Text("smooth", "yes") != "no");
                 break;
             }
+            case "hose":
+            {
+                Vector3 at = line.Point("middle");
+                float from = line.Value("radius"), to = line.Value("radius at the end");
+                Turned(line, at);
+                builder.Hose(Points(line, 2), from, to, Corners(line, 10, from));
+                break;
+            }
             case "ball":
             {
                 Vector3 at = line.Point("middle");

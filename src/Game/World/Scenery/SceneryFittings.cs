@@ -37,6 +37,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         Scatter(theme.Feet, OnFloor);
         Scatter(theme.Walls, OnWall);
         Looks();
+        Hangs();
         Wires();
     }
 
@@ -281,6 +282,28 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
                 next = (next + 1) % all.Length;
                 x += Every * pen.Between(0.9f, 1.2f);
             }
+    }
+
+    /// <summary>Behind bars and ladders, and wherever else nobody can stand, a wall has neither doors nor windows: there the place's pipes, nets or cables go on from floor to floor.</summary>
+    void Hangs()
+    {
+        const float Half = 0.5f, Foot = 0.25f, Head = 1.35f, Ladder = 0.3f, Every = 1.7f, Near = 1.5f;
+        if (theme.Hangs.Count == 0) return;
+        foreach (var front in houses.Fronts)
+            for (float low = 0; low + Info.FloorHeight < front.Top && low < shape.Top(front.Left, front.Right) + 1.5f * Info.FloorHeight; low += Info.FloorHeight)
+                for (float x = front.Left + Half + 0.1f; x < front.Right - Half - 0.1f; x += 0.15f)
+                {
+                    Vector3 start = new(x - Half, low + Foot, SceneryGround.Back - 0.1f), end = new(x + Half, low + Head, SceneryGround.Back);
+                    bool climbed = plan.Bars.Exists(b => b.X < end.X + Near && b.Y > start.X - Near && b.Z > low && b.Z < low + 2 * Info.FloorHeight)
+                        || plan.Ladders.Exists(l => MathF.Abs(l.X - x) < Near && l.Y < end.Y && l.Z > start.Y);
+                    if (IsFloor(x, low) && !climbed || !houses.IsPlain(start, end) || shape.IsSolid(x, low + 0.7f) || shape.HasWall(start.X, end.X) || shape.HasBrink(start, end) || shape.HasProp(start, end)
+                        || plan.Ladders.Exists(l => MathF.Abs(l.X - x) < Half + Ladder && l.Y < end.Y && l.Z > start.Y)) continue;
+                    pen.On(MapCombineCheck.strWallName, x, low + 0.1f);
+                    // the same all the way down, and another beside it
+                    pen.Put(theme.Hangs[(int)MathF.Abs(x / Every) % theme.Hangs.Count], new(x, low, front.Z - SceneryWalls.Relief), tint: Color.Blend(SceneryPen.Times(front.Color, 1.6f), Color.White, 0.1f));
+                    houses.Cover(start, end);
+                    x += Every - 0.15f;
+                }
     }
 
     /// <summary>Whether there is plain wall, and ground without anything on it; then it's taken.</summary>

@@ -60,6 +60,10 @@ static class SceneryHell
         if (theme.Sea is not null) theme.Sea = SceneryPen.Times(sky, 0.16f);
         if (theme.Heights is not null) (theme.Heights, theme.Morning) = (Fire, null);
         theme.Neon = [];
+        // every passage is a mouth there; the place's own door is left in each third
+        theme.Way = "torn";
+        if (theme.Ways.Count > 0) theme.Ways.RemoveRange(1, theme.Ways.Count - 1);
+        theme.Ways.InsertRange(0, ["way_maw", "way_rift"]);
         // the burning sky comes in by every window
         theme.Shine = 1.4f;
         theme.Feet.RemoveAll(thing => thing.Mesh == "snow_drift");

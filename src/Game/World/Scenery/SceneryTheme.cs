@@ -19,7 +19,7 @@ sealed class SceneryTheme
     static readonly string[] words =
     [
         "like", "air", "street", "slab", "mass", "block", "gap", "light", "house", "far", "sea", "heights", "skyline",
-        "grove", "cave", "afloat", "view", "wall", "foot", "roof", "near", "buried", "below", "story", "look", "sight", "bay", "gate", "face", "ribs", "hell"
+        "grove", "cave", "afloat", "view", "wall", "foot", "roof", "near", "buried", "below", "story", "look", "sight", "bay", "gate", "way", "hang", "face", "ribs", "hell"
     ];
 
     internal readonly List<House> Houses = [];
@@ -61,6 +61,13 @@ sealed class SceneryTheme
 
     /// <summary>The look of its gates and levers: what the names of their meshes end with.</summary>
     internal string Gate = "";
+
+    /// <summary>What runs and hangs on its walls where one can only climb.</summary>
+    internal readonly List<string> Hangs = [];
+
+    /// <summary>How its wide passages end above, one of SceneryPassages, and the doors at their far end, by turns.</summary>
+    internal string Way = SceneryPassages.Kinds[0];
+    internal readonly List<string> Ways = [];
 
     /// <summary>What divides its walls: one of SceneryRibs.</summary>
     internal string Ribs = SceneryRibs.Kinds[0];
@@ -116,6 +123,7 @@ sealed class SceneryTheme
         var theme = new SceneryTheme();
         Content.ReadEach(Lines(file), theme.Take);
         if (theme.Houses.Count == 0 && theme.StreetStyle != "turf") throw new ContentError(file, 0, "the theme has no \"house\"");
+        if (theme.Houses.Count > 0 && theme.Ways.Count == 0) throw new ContentError(file, 0, "the theme has no \"way\"");
         return theme;
     }
 
@@ -222,9 +230,14 @@ sealed class SceneryTheme
                 Gate = "_" + line.Text("its kind");
                 if (!Meshes.Exists("gate_posts" + Gate)) throw line.Error($"no mesh \"gate_posts{Gate}\"");
                 break;
+            case "way":
+                Way = line.Known(line.Text("how its passages end above"), SceneryPassages.Kinds);
+                foreach (string mesh in line.Text("its doors").Split(',')) Ways.Add(Meshes.Exists(mesh) ? mesh : throw line.Error($"no mesh \"{mesh}\"{Spelling.Hint(mesh, Meshes.Names)}"));
+                break;
             case "ribs": Ribs = line.Known(line.Text("what divides its walls"), SceneryRibs.Kinds); break;
             case "face": Faces.Add(MeshOf(line)); break;
             case "story": Stories.Add(MeshOf(line)); break;
+            case "hang": Hangs.Add(MeshOf(line)); break;
             case "look": Looks.Add(MeshOf(line)); break;
             case "sight": Sights.Add(MeshOf(line)); break;
             case "bay":
