@@ -138,7 +138,7 @@ public sealed partial class UnitZombie
             case End.Riddled:
                 // each bullet shakes him, then he folds up
                 float shaken = MathF.Min(endTime / ShakeTime, 1);
-                tm_Chr.LocalRotation = Turn.Degrees(0, 0, 16 * (1 - shaken) * MathF.Sin(endTime * 62)) * stance;
+                if (turn is null) tm_Chr.LocalRotation = Turn.Degrees(0, 0, 16 * (1 - shaken) * MathF.Sin(endTime * 62)) * stance;
                 tm_Chr.LocalScale = modelSize * Vector3.Lerp(Vector3.One, new(1.12f, 0.66f, 1.12f), shaken * shaken);
                 break;
             case End.Burnt when body:
