@@ -20,8 +20,9 @@ void main()
     spot = cornerSpot;
     color = vec4(cornerColor.rgb * 2.0, cornerColor.a);
     add = cornerMore.x;
-    wear = cornerMore.z > 0.0 ? vec2(cornerMore.z, 6.0) : vec2(0.0, 1.0);
-    wet = cornerMore.w;
+    // halfway to wet is a mark that rises slowly from its edge to its middle
+    wear = cornerMore.z > 0.0 ? vec2(cornerMore.z, cornerMore.w > 0.25 && cornerMore.w < 0.75 ? 16.0 : 6.0) : vec2(0.0, 1.0);
+    wet = step(0.75, cornerMore.w);
     gl_Position = vec4(dot(_Camera[0], q), dot(_Camera[1], q), dot(_Camera[2], q), dot(_Camera[3], q));
     // at its place in the picture, but with the depth of a nearer point
     if (cornerMore.y > 0.0)
@@ -44,12 +45,12 @@ void main()
     float cover = clamp((mark.r - wear.x) * wear.y, 0.0, 1.0) * color.a;
     float most = max(color.r, max(color.g, color.b));
     // however a mark is turned, its light side is the upper one
-    vec2 up = dFdy(spot) * vec2(8.0, 6.0), lean = mark.ba * 2.0 - 1.0039;
+    vec2 up = dFdy(spot) * vec2(8.0, 7.0), lean = mark.ba * 2.0 - 1.0039;
     float side = dot(lean, up) * inversesqrt(dot(up, up) + 1e-12) * (1.0 - add);
     vec3 c = color.rgb * (1.0 + 0.5 * side - 0.12 * dot(lean, lean) * (1.0 - add));
     c = min(c + mark.g * clamp(1.0 + 5.0 * side, 0.0, 2.0) * (0.25 + 0.45 * add) * most, 1.0);
     // what is wet has a dark side, and a white glint where it leans towards the upper left
-    vec2 right = dFdx(spot) * vec2(8.0, 6.0), glint = vec2(dot(lean, right) * inversesqrt(dot(right, right) + 1e-12) + 0.2, side - 0.5);
+    vec2 right = dFdx(spot) * vec2(8.0, 7.0), glint = vec2(dot(lean, right) * inversesqrt(dot(right, right) + 1e-12) + 0.2, side - 0.5);
     c = c * (1.0 - wet * 0.65 * clamp(0.1 - 1.1 * side, 0.0, 1.0)) + wet * (0.5 + 0.8 * most) * clamp(1.0 - 8.0 * dot(glint, glint), 0.0, 1.0);
     // light covers a part of what is behind, or many lights together would lose their colour
     result = vec4(c * cover, cover * (1.0 - add * (1.0 - 0.55 * min(most, 1.0))));

@@ -56,6 +56,10 @@ sealed class EffectRecipe
                     endless |= emitter.End == 0;
                     end = MathF.Max(end, emitter.End);
                     break;
+                case "coat":
+                    if (emitters.Count == 0) throw line.Error("\"coat\" belongs behind the \"emit\" whose particles it covers");
+                    emitters.Add(emitters[^1].Coat(line));
+                    break;
                 case "light":
                     var color = line.Color("colour");
                     float power = line.Value("power", 1), life = line.Value("life", 0);
@@ -64,7 +68,7 @@ sealed class EffectRecipe
                         line.Value("reach", 1), line.Value("from", 0), life, line.Value("flicker", 0)));
                     line.End();
                     break;
-                default: throw line.Error($"unknown word \"{line.Word}\": write time, emit or light");
+                default: throw line.Error($"unknown word \"{line.Word}\": write time, emit, coat or light");
             }
         });
         Duration = time > 0 ? time : endless ? 0 : end;

@@ -19,11 +19,15 @@ sealed class Emitter
     static readonly int[] puddles = [puddle, Marks.Find("puddle2"), Marks.Find("puddle3")], spills = [spill, Marks.Find("spill2")];
 
     readonly int mark, count, number;
-    readonly float rate, from, until, drag, gravity, stretch, grow, fadeIn, fadeOut, add, lit, outward, front, floor, bounce, orbit, orbitSpeed, flat, odds, brink;
-    readonly Vector2 life, speed, angle, size, turn, spin, depth, wear;
+    readonly float rate, from, until, drag, gravity, stretch, grow, outward, front, floor, bounce, orbit, orbitSpeed, flat, odds, brink;
+    readonly Vector2 life, speed, angle, size, turn, spin, depth;
     readonly Vector3 at, box;
-    readonly Color color, to, other;
-    readonly bool along, stays, own, lying, liquid;
+    readonly bool along, stays, lying, liquid, sloping;
+    // what coats may have otherwise
+    Vector2 wear;
+    Color color, to, other;
+    float fadeIn, fadeOut, add, lit;
+    bool own;
 
     internal Emitter(ContentLine line, int number)
     {
@@ -54,10 +58,31 @@ sealed class Emitter
         spin = line.Range("spin", Vector2.Zero);
         along = line.Text("along", "no") == "yes" || stretch > 0;
         stays = line.Text("stays", "no") == "yes";
-        own = line.Text("own", "no") == "yes";
         lying = line.Text("ground", "no") == "yes";
         orbit = line.Value("orbit", 0);
         orbitSpeed = line.Value("round", 0);
+        ReadLooks(line);
+        liquid = lit > 0 && name is "drop" or "gob" or "thread" or "crown" or "burst" or "fan" or "spurt";
+        sloping = name is "blaze" or "blaze2" or "nova";
+        front = line.Value("front", 0.3f);
+        odds = line.Value("odds", 1);
+        brink = line.Value("brink", float.MaxValue);
+        line.End();
+        if (life.X <= 0 || life.Y < life.X) throw line.Error("\"life\" needs one or two times above 0, the shorter one first");
+    }
+
+    /// <summary>The same particles once more, over these: in another colour, and worn in another way.</summary>
+    internal Emitter Coat(ContentLine line)
+    {
+        var coat = (Emitter)MemberwiseClone();
+        coat.ReadLooks(line);
+        line.End();
+        return coat;
+    }
+
+    void ReadLooks(ContentLine line)
+    {
+        own = line.Text("own", "no") == "yes";
         color = line.Color("color", Color.White);
         to = line.Color("to", color);
         other = line.Color("or", color);
@@ -65,13 +90,7 @@ sealed class Emitter
         fadeOut = line.Value("out", 0.5f);
         add = line.Value("add", 0);
         lit = line.Value("lit", 0);
-        liquid = lit > 0 && name is "drop" or "gob" or "thread" or "crown" or "burst";
         wear = line.Range("wear", Vector2.Zero);
-        front = line.Value("front", 0.3f);
-        odds = line.Value("odds", 1);
-        brink = line.Value("brink", float.MaxValue);
-        line.End();
-        if (life.X <= 0 || life.Y < life.X) throw line.Error("\"life\" needs one or two times above 0, the shorter one first");
     }
 
     internal float StartLifetime => life.X;
@@ -101,7 +120,8 @@ sealed class Emitter
         if (age < 0) return;
         var dice = new Dice(seed + number * 7919 + i * 104729);
         float whole = dice.Between(life), t = age / whole;
-        if (t >= 1 || odds < 1 && dice.Unit() >= odds) return;
+        float worn = wear.X + (wear.Y - wear.X) * t;
+        if (t >= 1 || worn >= 1 || odds < 1 && dice.Unit() >= odds) return;
         Vector3 start = at + new Vector3(dice.Spread() * box.X, dice.Spread() * box.Y, dice.Spread() * box.Z);
         (float sin, float cos) = MathF.SinCos(dice.Between(angle) * Degree);
         Vector3 way = new Vector3(cos, sin, dice.Between(depth)) * dice.Between(speed) + (start - at) * outward;
@@ -159,7 +179,6 @@ sealed class Emitter
             var light = Vector3.Min(Lights.At(p), new(1.15f));
             c1 = new(c1.R * (1 - lit + lit * light.X), c1.G * (1 - lit + lit * light.Y), c1.B * (1 - lit + lit * light.Z), c1.A);
         }
-        float worn = wear.X + (wear.Y - wear.X) * t;
         if (lying)
         {
             // as wide as its object is, yet no deeper than that is deep: it would reach up walls
@@ -186,7 +205,7 @@ sealed class Emitter
             p.Y -= length * (longer - 1);
             length *= longer;
         }
-        LooseQuads.Add(p, new Vector3(cos, sin * seen, 0) * half, new Vector3(-sin, cos * seen, 0) * length, shape, effect.Shade(c1, alpha), add, worn, liquid ? 1 : 0);
+        LooseQuads.Add(p, new Vector3(cos, sin * seen, 0) * half, new Vector3(-sin, cos * seen, 0) * length, shape, effect.Shade(c1, alpha), add, worn, liquid ? 1 : sloping ? 0.5f : 0);
     }
 
     /// <summary>What lies about is quieter than what flies or lives: it takes on the colour of the floor.</summary>

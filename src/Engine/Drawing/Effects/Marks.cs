@@ -6,7 +6,7 @@ namespace Nightward.Engine;
 /// green how hot or wet they are; blue and alpha which way their surface leans.</summary>
 static unsafe class Marks
 {
-    internal const int Columns = 8, Rows = 6, Cell = 64;
+    internal const int Columns = 8, Rows = 7, Cell = 64;
 
     static readonly string[] names =
     [
@@ -16,6 +16,7 @@ static unsafe class Marks
         "arc", "cloth", "hat", "bone", "shoe", "feather", "softleaf", "softspike",
         "crown", "burst", "puff", "tongue", "puddle", "gob", "roll", "crust",
         "puddle2", "puddle3", "spill", "prick", "bang", "slap", "spill2", "thread",
+        "blaze", "blaze2", "nova", "fan", "spurt",
     ];
 
     static readonly float[] bends = [0.05f, -0.95f, 0.05f, -0.18f, -0.6f, 0.02f, 0.12f, -0.42f, 0, -0.1f, 0.02f, 0, 0.26f, 0.2f, 0, 0.02f, 0.55f, 0.01f, 0.14f, 0.95f, 0.05f],
@@ -192,7 +193,7 @@ static unsafe class Marks
                 return (Solid(depth) * (0.35f + 0.65f * Math.Clamp(r + 0.2f * (Cloud(u * 5 + 3, v * 5 + 9) - 0.5f), 0, 1)), Step(0.03f, 0.16f, depth) * Step(0.9f, 0.2f, r));
             }
             // what goes first as it wears away is the middle: whoever stands behind is seen through it
-            case "crown" or "burst":
+            case "crown" or "burst" or "fan" or "spurt":
             {
                 float depth = Depth(name, u, v), far = name == "burst" ? r : MathF.Sqrt(u * u + (v + 0.8f) * (v + 0.8f)) / 1.75f;
                 return (Solid(depth) * (0.3f + 0.7f * Math.Clamp(far + 0.25f * (Cloud(u * 4 + 7, v * 4 + 3) - 0.5f), 0, 1)), Wet(depth));
@@ -218,6 +219,24 @@ static unsafe class Marks
             {
                 float depth = Depth(name, u, v), cloud = Cloud(u * 2.2f + 11, v * 2.2f + 5) * 0.65f + Cloud(u * 5 + 2, v * 5 + 9) * 0.35f;
                 return (Step(-0.02f, 0.3f, depth + 0.2f * (cloud - 0.6f)) * (0.8f + 0.2f * cloud), 0);
+            }
+            // a cloud that is torn all round, and ever higher towards its middle: coats that are worn off more lie within the others
+            case "blaze" or "blaze2":
+            {
+                float seed = 3 * name.Length, x = u * 3.2f + seed, y = v * 3.2f + seed;
+                float torn = 0.6f * Cloud(x, y) + 0.4f * Cloud(x * 2.3f + 4, y * 2.3f + 9);
+                return (Math.Clamp(0.95f - r + 1.15f * (torn - 0.5f), 0, 1) * Step(0.99f, 0.84f, r), 0);
+            }
+            // a hard star, no two of its points alike, with smaller ones within it
+            case "nova":
+            {
+                float reach = 0.3f;
+                for (int i = 0; i < 11; i++)
+                {
+                    float off = MathF.Abs(MathF.IEEERemainder(angle - i * 0.5712f - 0.13f * MathF.Sin(i * 4.7f), MathF.Tau)), length = i % 2 == 0 ? 0.86f + 0.12f * MathF.Sin(i * 2.9f) : 0.56f + 0.1f * MathF.Sin(i * 3.7f);
+                    reach = Math.Max(reach, 0.3f * length / (0.3f + 3.2f * off * length));
+                }
+                return (Math.Clamp(1 - r / reach, 0, 1), 0);
             }
             // a ball of smoke or fire: thin places tear open, and what is left shrinks
             case "puff" or "tongue":
@@ -257,6 +276,24 @@ static unsafe class Marks
                     depth = Math.Max(depth, Loose(u, v + 0.78f, way + 0.06f, length, i));
                 }
                 return Ragged(depth, u, v);
+            }
+            case "fan":
+            {
+                // thrown from one point: long torn streaks, and what has flown on
+                float depth = 0.13f - Distance(u, v + 0.84f);
+                for (int i = 0; i < 9; i++)
+                {
+                    float way = (i - 4) * 0.17f + 0.05f * MathF.Sin(i * 4.3f), length = 1.32f + 0.3f * MathF.Sin(i * 2.6f + 0.6f);
+                    depth = Join(depth, Strand(u, v + 0.9f, way, length, i), 0.05f);
+                    depth = Math.Max(depth, Loose(u, v + 0.9f, way + 0.07f, length, i));
+                }
+                return Ragged(depth, u, v);
+            }
+            case "spurt":
+            {
+                // a thin jet that bends over and breaks into beads
+                float t = Math.Clamp((v + 0.9f) / 1.75f, 0, 1), aside = u + 0.3f - 0.75f * t * t;
+                return 0.1f - 0.05f * t + 0.09f * t * MathF.Sin(t * 21) - Distance(aside * 0.8f, v + 0.9f - 1.75f * t);
             }
             case "burst":
             {
@@ -446,6 +483,7 @@ static unsafe class Marks
             return (Math.Clamp(0.5f * u + 1.1f * (here - Cloud(u * 3 + 0.3f + seed, v * 3 + seed)), -0.6f, 0.6f),
                 Math.Clamp(0.5f * v + 1.1f * (here - Cloud(u * 3 + seed, v * 3 + 0.3f + seed)), -0.6f, 0.6f));
         }
+        if (name is "blaze" or "blaze2") return (0.3f * u, 0.3f * v);
         if (name is "chip" or "shard")
         {
             // three faces that meet near its middle

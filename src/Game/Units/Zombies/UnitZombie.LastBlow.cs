@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// <summary>What the last blow does to the body tells which weapon it was.</summary>
 public sealed partial class UnitZombie
 {
-    enum End { None, Spun, Blown, Burnt, Flattened, Charred, Shocked }
+    enum End { None, Spun, Riddled, Blown, Burnt, Flattened, Charred, Shocked }
 
     /// <summary>Stand among the kinds of guns for what else kills.</summary>
     internal const int ByHammer = -1, ByFire = -2, ByCurrent = -3;
@@ -53,6 +53,9 @@ public sealed partial class UnitZombie
             case Info.GUNNUM_LAZER:
                 end = End.Burnt;
                 return "fx_end_beam";
+            case Info.GUNNUM_SMG:
+                end = End.Riddled;
+                return "fx_end_burst";
             case Info.GUNNUM_SHOTGUN:
                 end = End.Blown;
                 // only what is seen of him: his money falls where he falls
@@ -81,6 +84,7 @@ public sealed partial class UnitZombie
         {
             burst.Recipe = end switch
             {
+                End.Riddled => "fx_death01_burst",
                 End.Blown => "fx_death01_pellets",
                 End.Burnt => "fx_death01_beam",
                 End.Flattened => "fx_death01_hammer",
@@ -93,10 +97,10 @@ public sealed partial class UnitZombie
         else if (name == "fx_death01_Base") burst.Recipe = end is End.Burnt or End.Charred ? "fx_death01_soot" : name;
     }
 
-    /// <summary>Just before it bursts it trembles and swells like a balloon.</summary>
+    /// <summary>Just before it bursts it trembles and swells like a balloon; what is burnt shrinks, and what is flat stays so.</summary>
     void Swell()
     {
-        const float Time = 0.34f, Fat = 0.42f, Tremble = 0.07f, Hum = 75, Hot = 0.8f;
+        const float Time = 0.34f, Tremble = 0.07f, Hum = 75;
         if (MainState != UNITACTION.death || !IsOneOfMany || BurstReach > 0 || !tm_Chr || sc_ShowPlay is not { ShowData: { } show } play) return;
         int burst = show.Fx.FindIndex(static step => step.Fx == "fx_death01_Base");
         float part = burst < 0 ? 0 : 1 - (show.Fx[burst].StartTime - play.PlayTime) / Time;
@@ -107,16 +111,22 @@ public sealed partial class UnitZombie
             return;
         }
         part = MathF.Min(part, 1);
-        float more = Fat * part * part, shake = Tremble * part * MathF.Sin(play.PlayTime * Hum);
-        // what the hammer left flat becomes round again
-        var whole = Vector3.Lerp(slack, modelSize, part);
+        (float fat, float hot) = end switch
+        {
+            End.Burnt => (-0.4f, 0),
+            End.Charred => (-0.2f, 0.3f),
+            End.Flattened or End.Riddled => (0.1f, 0.2f),
+            _ => (0.42f, 0.8f)
+        };
+        float more = fat * part * part, shake = Tremble * part * MathF.Sin(play.PlayTime * Hum);
+        var whole = end is End.Flattened or End.Riddled ? slack : Vector3.Lerp(slack, modelSize, part);
         tm_Chr.LocalScale = whole * new Vector3(1 + more + shake, 1 + more - shake, 1 + more + shake);
-        if (body) body.Tint = Color.Blend(pale, new(pale.R + Hot, pale.G + Hot, pale.B + Hot * 0.4f), part * part);
+        if (body) body.Tint = Color.Blend(pale, new(pale.R + hot, pale.G + hot, pale.B + hot * 0.4f), part * part);
     }
 
     void ShowEnd()
     {
-        const float SpinTime = 0.42f, BurnTime = 0.3f, FlatTime = 0.07f, CharTime = 0.6f, ShockTime = 0.5f;
+        const float SpinTime = 0.42f, ShakeTime = 0.4f, BurnTime = 0.3f, FlatTime = 0.07f, CharTime = 0.6f, ShockTime = 0.5f;
         if (end == End.None || !tm_Chr) return;
         endTime += Clock.Delta;
         switch (end)
@@ -124,6 +134,12 @@ public sealed partial class UnitZombie
             case End.Spun when turn is null:
                 float left = 1 - MathF.Min(endTime / SpinTime, 1);
                 tm_Chr.LocalRotation = Turn.Degrees(0, 720 * left * left, 0) * stance;
+                break;
+            case End.Riddled:
+                // each bullet shakes him, then he folds up
+                float shaken = MathF.Min(endTime / ShakeTime, 1);
+                if (turn is null) tm_Chr.LocalRotation = Turn.Degrees(0, 0, 16 * (1 - shaken) * MathF.Sin(endTime * 62)) * stance;
+                tm_Chr.LocalScale = modelSize * Vector3.Lerp(Vector3.One, new(1.12f, 0.66f, 1.12f), shaken * shaken);
                 break;
             case End.Burnt when body:
                 float burnt = MathF.Min(endTime / BurnTime, 1);

@@ -15,7 +15,10 @@ static class Blast
             if (i >= zombies.Count) continue;
             var zombie = zombies[i];
             if (zombie.FloorNum == floor && zombie.GetDist(x) < reach && zombie.BlockNum == room)
+            {
                 zombie.ZombieDamage(x, Kb_BicInt.GetRandom(least, most), stun, IconList.TYPE.Damage, false);
+                zombie.EndBy(UnitZombie.ByFire);
+            }
         }
     }
 

@@ -72,7 +72,7 @@ public class ZombieDamageTests : TheDead
         foreach (var (by, left) in new[]
         {
             (UnitZombie.ByFire, "fx_death01_fire"), (UnitZombie.ByCurrent, "fx_death01_shock"), (UnitZombie.ByHammer, "fx_death01_hammer"),
-            (Info.GUNNUM_SHOTGUN, "fx_death01_pellets"), (Info.GUNNUM_LAZER, "fx_death01_beam"), (Info.GUNNUM_SMG, "fx_death01"),
+            (Info.GUNNUM_SHOTGUN, "fx_death01_pellets"), (Info.GUNNUM_LAZER, "fx_death01_beam"), (Info.GUNNUM_SMG, "fx_death01_burst"), (0, "fx_death01"),
         })
         {
             var zombie = New(5);
