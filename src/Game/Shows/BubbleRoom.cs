@@ -14,9 +14,9 @@ sealed class BubbleRoom
     /// <summary>Above another bubble its tip would point at that one, and no longer at who speaks.</summary>
     const float TipCost = 400, TipWidth = 30;
     /// <summary>Beside another bubble it stands on the side on which its speaker is, once he has clearly passed the other's.</summary>
-    const float SideCost = 300, Passed = 36;
-    /// <summary>Units a second at which it returns.</summary>
-    const float Speed = 500;
+    const float SideCost = 900, Passed = 36;
+    /// <summary>Units a second at which it returns, and changes sides.</summary>
+    const float Speed = 500, Hurry = 1800;
 
     /// <summary>Where the bubble's middle must not be, and the places along their edges. Side is where its speaker stands, seen from who speaks there.</summary>
     readonly List<(Vector2 Low, Vector2 High, bool OverSpeaker, int Side)> taken = new(16);
@@ -44,7 +44,7 @@ sealed class BubbleRoom
         Vector2 place = Best();
         if (last is { } was && Vector2.Distance(was, place) is > 0 and var way)
         {
-            Vector2 between = Blend.Lerp(was, place, Speed * Clock.RealDelta / way);
+            Vector2 between = Blend.Lerp(was, place, MathF.Min((WrongSide(was) > 0 ? Hurry : Speed) * Clock.RealDelta / way, 1));
             if (IsFree(between)) place = between;
         }
         last = place;
@@ -76,7 +76,7 @@ sealed class BubbleRoom
             foreach (float y in rows)
             {
                 var place = new Vector2(x, y);
-                float cost = MathF.Abs(x) + (y < 0 ? -y * DownCost : y) + MoveCost * Vector2.Distance(place, last ?? place) + (HidesSpeaker(place) ? TipCost : 0) + (IsOnWrongSide(place) ? SideCost : 0);
+                float cost = MathF.Abs(x) + (y < 0 ? -y * DownCost : y) + MoveCost * Vector2.Distance(place, last ?? place) + (HidesSpeaker(place) ? TipCost : 0) + WrongSide(place);
                 if (cost < lowest && IsFree(place)) (best, lowest) = (place, cost);
             }
         return best;
@@ -95,11 +95,11 @@ sealed class BubbleRoom
         return false;
     }
 
-    bool IsOnWrongSide(Vector2 place)
+    float WrongSide(Vector2 place)
     {
         foreach (var (low, high, _, side) in taken)
-            if (side * (2 * place.X - low.X - high.X) < 0 && place.Y > low.Y && place.Y < high.Y) return true;
-        return false;
+            if (side * (2 * place.X - low.X - high.X) < 0) return place.Y > low.Y && place.Y < high.Y ? SideCost : SideCost / 3;
+        return 0;
     }
 
     bool IsFree(Vector2 place)
