@@ -62,7 +62,7 @@ public sealed partial class SpeechBubble : AttachUi
         Vector3 speaker = Object.Position, start = uiCamera.FromViewport(Vector3.Zero), end = uiCamera.FromViewport(Vector3.One);
         KeepInside(start, end);
         float beyond = speaker.X - Object.Position.X;
-        MakeWay(start, end);
+        MakeWay(speaker.X, start, end);
         TurnTail(beyond / Object.Scale.X, (speaker.X - Object.Position.X) / Object.Scale.X);
     }
 
@@ -194,7 +194,7 @@ public sealed partial class SpeechBubble : AttachUi
         Snap(Object);
     }
 
-    void MakeWay(Vector3 start, Vector3 end)
+    void MakeWay(float speaker, Vector3 start, Vector3 end)
     {
         // who stands on the interface is put there once
         if (Type == EnumList.FOLLOWTYPE.UiPos) return;
@@ -202,6 +202,7 @@ public sealed partial class SpeechBubble : AttachUi
         float left = ArrowRoom(0), right = ArrowRoom(1);
         own.Size = new(Img_SpeechBubbleBg.Width + left + right, Img_SpeechBubbleBg.Height + TailLength);
         own.Middle = new((right - left) / 2, -TailLength / 2);
+        own.Speaker = speaker;
         RiseOverHeads(own);
         Object.LocalPosition += new Vector3(room.Find(this, own, start, end), 0);
         Snap(Object);

@@ -160,6 +160,9 @@ public sealed class BeforeStartTests : MenuTest
         Assert.Equal((true, null), (Mission.go_Stars.On, OpenedBy));
         Mission.btn_Select();
         Assert.Equal((true, true), (Game.StageMission, SpeedClear.go_Btn[1].On));
+        SpeedClear.go_Btn[1].Get<Button>()!.Tap();
+        Assert.Equal((true, false, false), (SpeedClear.go_Description.On, SpeedClear.go_Needed.On, SpeedClear.go_Check.On));
+        SpeedClear.btn_Description_Close();
         Mission.btn_Select();
         Assert.Equal((false, true), (Game.StageMission, SpeedClear.go_Btn[0].On));
 

@@ -114,6 +114,28 @@ public sealed class SpeechBubbleTests : IDisposable
             Vector3.Abs(bubble.Tm_Pos.ToLocal(middle)) is var away && away.X < (SizeOf(bubble).X + size.X) / 2 && away.Y < (SizeOf(bubble).Y + size.Y) / 2;
     }
 
+    /// <summary>One of the dead runs past the gunner while both speak, and stops behind him.</summary>
+    [Theory, InlineData(1, false), InlineData(-1, false), InlineData(1, true), InlineData(-1, true)]
+    public void Bubbles_change_sides_with_who_speaks(int way, bool first)
+    {
+        var runner = new SceneObject("runner") { Position = new(-0.5f * way, 0, 0) };
+        speaker.Position = default;
+        var (one, other) = (Call(first ? runner : speaker), Call(first ? speaker : runner));
+        var (his, own) = first ? (one, other) : (other, one);
+        int changes = 0;
+        float side = -way;
+        for (int frame = 0; frame < 80; frame++)
+        {
+            runner.Position = new(way * MathF.Min(-0.5f + frame * 0.03f, 0.35f), 0, 0);
+            arena.Frames(1);
+            float now = his.Tm_Pos.Position.X - own.Tm_Pos.Position.X;
+            if (now * side < 0) (side, changes) = (now, changes + 1);
+        }
+        Assert.Equal((way, 1), (MathF.Sign(side), changes));
+
+        SpeechBubble Call(SceneObject who) => icons.sc_SpeechBubble_List[icons.ShowSpeech(3, -1, who, 0.5f, 3)];
+    }
+
     /// <summary>A boss comes and bends over who speaks.</summary>
     [Theory, InlineData(0.05f), InlineData(-0.05f)]
     public void It_makes_way_for_a_bosss_face(float aside)

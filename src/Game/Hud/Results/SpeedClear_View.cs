@@ -8,7 +8,8 @@ public sealed partial class SpeedClear_View : Component
     public const int Price_SpeedClear = 6;
 
     const int AllNormalStars = 11, AllStars = 15, FirstScene = 2, CounterCount = 4;
-    const int TextNeeds = 395, TextNeedsX3 = 695, TextNeedsX5 = 696;
+    const int TextNeeds = 395, TextNeedsX3 = 695, TextNeedsX5 = 696, TextLocked = 601;
+    const float AboveStars = 72, Alone = 30;
 
     /// <summary>Looks of the button: 0 usable, 1 locked.</summary>
     public SceneObject[] go_Btn = [];
@@ -19,6 +20,7 @@ public sealed partial class SpeedClear_View : Component
     public SceneObject[] go_Description_Star_Nor = [], go_Description_Star_Rare = [];
     /// <summary>What every card asks for beyond the three: in normal stages, in hell.</summary>
     public SceneObject[] go_Description_Star_Fourth = [];
+    public SceneObject go_Needed = null!;
     public Label Label_Description = null!;
     public SceneObject go_Check = null!;
     public Label Label_StageKey = null!;
@@ -87,11 +89,26 @@ public sealed partial class SpeedClear_View : Component
         Label_StageKey.Text = Keys < Price_SpeedClear ? $"[FF0000]{Keys}[FFFFFF]/{Price_SpeedClear}" : $"{Keys}/{Price_SpeedClear}";
     }
 
+    /// <summary>No stars open it here: not for a boss, a mission or the first stages.</summary>
+    public void btn_Locked()
+    {
+        Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
+        Describe(TextLocked);
+        go_Description.On = true;
+    }
+
     void ui_Description_Update()
     {
         int text = Game.ItemDropMul switch { Info.Card_Mul_0 => TextNeedsX3, Info.Card_Mul_1 => TextNeedsX5, _ => TextNeeds };
-        Label_Description.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, text, -1);
+        Describe(text);
         Info.SceneObjectArray_Active(text == TextNeeds ? -1 : Game.GetGroupNum() & 1, go_Description_Star_Fourth);
+    }
+
+    void Describe(int text)
+    {
+        Label_Description.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, text, -1);
+        go_Needed.On = text != TextLocked;
+        Label_Description.Object.LocalPosition = new(0, text == TextLocked ? Alone : AboveStars, 0);
     }
 
     public void btn_Sceneobject_Hide(SceneObject _go) => _go.On = false;
