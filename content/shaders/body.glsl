@@ -84,11 +84,11 @@ void main()
     vec3 dark = base * mix(shade, key * 0.7, 0.5 * plain);
 #ifndef STUDIO
     // whatever its own colour, the side that the light doesn't reach takes on that of the place
-    dark = mix(dark, _Shade.rgb * (0.42 * level * (0.04 + dot(base, Grey))), 0.36 - 0.08 * flesh) * (1.0 + 0.35 * flesh);
+    dark = mix(dark, _Shade.rgb * (0.42 * level * (0.04 + dot(base, Grey))), 0.36 - 0.14 * flesh) * (1.0 + 0.25 * flesh);
 #endif
     vec3 c = mix(dark, base * key, form);
     // blood shows where light ends on skin
-    c += base * vec3(0.12, 0.04, 0.0) * (flesh * form * (1.0 - form));
+    c += base * vec3(0.07, 0.03, 0.0) * (flesh * form * (1.0 - form));
 
     // metal shows the sky above a dark line, and the ground below
     float up = -2.0 * n.z * n.y + 0.25 * n.x, bright = dot(key, Grey);
