@@ -8,7 +8,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
 {
     const float Chest = 0.6f;
     const float ShortestFade = 0.08f, LowerTime = 0.14f, TurnTime = 0.04f, Settling = 0.35f;
-    /// <summary>A giant takes so long at least from one clip to the next, and until a blow has bent him.</summary>
+    /// <summary>Where one clip blends into the next, a giant takes so long at least; and so long until a blow has bent him.</summary>
     const float GiantFade = 0.2f, GiantGives = 0.12f;
     /// <summary>Who turns round brakes first: so long, in seconds, until he turns as fast as he can.</summary>
     const float Braking = 0.1f;
@@ -123,13 +123,16 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
             found = Sided(found);
         }
         float seconds = fade <= 0 || fresh ? 0 : MathF.Min(MathF.Max(fade * found.Motion.Length, ShortestFade), found.Motion.LongestFade);
-        if (body!.IsGiant && !fresh && layer == 0) seconds = MathF.Max(seconds, GiantFade);
+        if (seconds > 0 && layer == 0 && body!.IsGiant) seconds = MathF.Max(seconds, GiantFade);
         if (start == 0 && found.Motion.Loops) start = Phase;
         layers[layer].Play(found, start * found.Motion.Length, seconds, body!.Skeleton.Count);
         if (layer == 0) figure.Hangs = found.Motion.Hangs;
         if (found.Motion.Kick != 0) figure.Kick(found.Motion.Kick);
-        if (found.Motion.Recoil != 0) sinceShot = 0;
-        if (found.Motion.Recoil != 0) recoil.Push(found.Motion.Recoil, layer == 0);
+        if (found.Motion.Recoil != 0)
+        {
+            sinceShot = 0;
+            recoil.Push(found.Motion.Recoil, layer == 0);
+        }
         if (found.Motion.Rattle != 0) rattle.Push(found.Motion.Rattle, layer == 0);
         MarkMoved();
         return true;

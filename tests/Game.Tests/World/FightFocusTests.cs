@@ -69,23 +69,19 @@ public sealed class FightFocusTests : TheDead
         Assert.Equal(before, camera.ToViewport(arena.Gunner.Tm.Position).X, 0.01f);
     }
 
-    /// <summary>He walks off from a boss and still hits him.</summary>
     [Theory, InlineData(-1), InlineData(1)]
-    public void A_boss_whom_he_has_hurt_stays_in_the_picture(int side)
+    public void The_gunner_keeps_his_place_in_the_picture_while_a_hurt_boss_is_left_behind(int side)
     {
         var boss = Standing(side * 2, 0.4f);
         boss.bBoss = true;
         boss.CurrentHp.SubCount(new Kb_BicInt(boss.CurrentHp.GetHp() / 2));
-        arena.Seconds(1);
-        float last = camera.Object.Position.X;
+        arena.Seconds(2);
+        float place = camera.ToViewport(arena.Gunner.Tm.Position).X;
         for (float away = 2; away < 4.2f; away += 0.03f)
         {
             boss.Tm.Position = new(side * away, 0, 0);
             arena.Frames(1);
-            Assert.InRange(camera.ToViewport(boss.Tm.Position).X, 0.03f, 0.97f);
-            Assert.InRange(camera.ToViewport(arena.Gunner.Tm.Position).X, 0.15f, 0.85f);
-            Assert.InRange(camera.Object.Position.X - last, -0.12f, 0.12f);
-            last = camera.Object.Position.X;
+            Assert.Equal(place, camera.ToViewport(arena.Gunner.Tm.Position).X, 0.01f);
         }
     }
 

@@ -5,8 +5,7 @@ namespace Nightward.Game;
 
 /// <summary>Makes the fight the first thing that one sees. The camera stands close, and steps back to its whole picture only while the
 /// gunner needs that: on a wall, in a long fall, before a boss, under fire from beyond the edge. From close by it takes him into the
-/// middle when he has business on the left, where it sees less. From a boss whom he has hurt he may walk away, and the picture leans back
-/// to that one as far as both fit in. Who falls gets his last look: both are in the picture then. The
+/// middle when he has business on the left, where it sees less. A boss who falls gets his last look: both are in the picture then. The
 /// camera never lets the controls at its foot cover the floor, however high a scene has turned it. And while the dead are near him, the
 /// town behind them sinks back; behind a boss it has one calm tone until he has fallen.</summary>
 [Runs(Late = RunsAttribute.Map)]
@@ -29,8 +28,6 @@ public sealed class FightFocus : Component
     const float Chest = 0.65f;
     /// <summary>So near he sees a boss fall, and still this much of what comes from the other side.</summary>
     const float FallReach = 4.6f, Behind = 1.2f;
-    /// <summary>So far inside the picture a boss is seen, so much farther away he is given up, and how fast the picture changes its mind.</summary>
-    const float Whole = 0.55f, GivesUp = 0.8f, Pan = 5;
     /// <summary>From his feet down to the floor's front edge, and how fast the picture makes room for that.</summary>
     const float Kerb = 0.2f, Lift = 0.9f;
     /// <summary>How far up the next floor is at least, and how fast the light that lies on his comes after him.</summary>
@@ -43,13 +40,12 @@ public sealed class FightFocus : Component
     /// <summary>The share of the whole picture that is seen from close by.</summary>
     public float Close = 0.86f;
 
-    float hush, hushes;
     UnitZombie? boss;
-    float near, stays, lean, leans, fight, fights, fellFrom, lower, floor, lane;
+    float near, stays, lean, leans, fight, fights, hush, hushes, fellFrom, lower, floor, lane;
     float filmZoom, filmShare;
-    /// <summary>How far aside the picture has to be for a boss, and how much of the way it has gone.</summary>
+    /// <summary>How far aside the middle between him and the falling boss lies, and how much of the way the picture has gone.</summary>
     float aside, glance;
-    bool glances;
+    bool bossFalls;
 
     /// <summary>A scene that plays in the stage takes this share of the camera, for one frame.</summary>
     public void Film(float zoom, float share) => (filmZoom, filmShare) = (zoom, share);
@@ -72,7 +68,7 @@ public sealed class FightFocus : Component
     {
         var manager = Manager.Instance;
         bool plays = manager.isGamePlay() && manager.sc_Player;
-        (stays, leans, fights, glances) = (stays - Clock.Delta, leans - Clock.Delta, 0, false);
+        (stays, leans, fights, bossFalls) = (stays - Clock.Delta, leans - Clock.Delta, 0, false);
         if (plays)
         {
             LookAtHim(manager.Gunner);
@@ -85,7 +81,7 @@ public sealed class FightFocus : Component
         fight = Math.Clamp(fights, fight - Clock.Delta / (Fade * 2), fight + Clock.Delta / (Fade / 2));
         hush = Math.Clamp(hushes, hush - Clock.Delta / (Fade * 2), hush + Clock.Delta / Fade);
         lean = Math.Clamp(lean + Clock.Delta / (leans > 0 ? Turn : -In), 0, 1);
-        glance = Math.Clamp(glance + Clock.Delta / (glances ? Out : -In), 0, 1);
+        glance = Math.Clamp(glance + Clock.Delta / (bossFalls ? Out : -In), 0, 1);
         if (plays) lower += Math.Clamp(FloorBehindControls() - lower, -Lift * Clock.RealDelta, Lift * Clock.RealDelta);
         Apply();
     }
@@ -153,7 +149,6 @@ public sealed class FightFocus : Component
                 if (place.X < gunner.Tm.Position.X) leans = Stay;
             }
             if (zombie.bBoss && away.X < BossReach) boss = zombie;
-            if (beside && zombie.bBoss && zombie.HpAmount * zombie.CurrentHp.GetHp() < 0.999f) KeepInSight(place.X, gunner.Tm.Position.X);
             bool hidden = MathF.Abs(seen.X) > wide - Body || seen.Y + zombie.Size.Y > high - Body;
             if (zombie.bBoss ? away.X < BossReach : hidden && (beside || zombie.bAttack) && away.X < ReachOf(zombie)) stays = Stay;
         }
@@ -164,22 +159,10 @@ public sealed class FightFocus : Component
     {
         float room = Fit.WholeSize * Screen.Width / Screen.Height - Behind, away = boss.Tm.Position.X - gunner.Tm.Position.X;
         if (MathF.Abs(away) > FallReach) return;
-        glances = true;
+        bossFalls = true;
         stays = Stay;
-        Aim(gunner.Tm.Position.X + Math.Clamp(away / 2, -room, room) - Rig.Tm.Position.X - Object.LocalPosition.X);
+        aside = gunner.Tm.Position.X + Math.Clamp(away / 2, -room, room) - Rig.Tm.Position.X - Object.LocalPosition.X;
     }
-
-    /// <summary>No farther than it has to, so that it neither begins nor ends with a jerk.</summary>
-    void KeepInSight(float boss, float gunner)
-    {
-        float wide = Fit.WholeSize * Screen.Width / Screen.Height, middle = Rig.Tm.Position.X + Object.LocalPosition.X, way = MathF.Sign(boss - middle);
-        float needed = way * (boss - middle) - wide + Whole, most = way * (gunner - middle) + wide - Behind;
-        if (needed <= 0 || needed > most + GivesUp) return;
-        glances = true;
-        Aim(way * MathF.Min(needed, most));
-    }
-
-    void Aim(float to) => aside = glance > 0 ? aside + Math.Clamp(to - aside, -Pan * Clock.Delta, Pan * Clock.Delta) : to;
 
     static float ReachOf(UnitZombie zombie)
     {
