@@ -56,16 +56,15 @@ sealed class Skeleton
     /// <summary>Turns a bone of the upper body as the hips see it, whatever is between.</summary>
     internal void TurnFromHips(Span<Quaternion> turns, int bone, Quaternion turn)
     {
-        var above = Quaternion.Identity;
-        for (int i = Parents[bone]; i != Pelvis && i > 0; i = Parents[i]) above = turns[i] * above;
+        var above = Above(turns, bone, Pelvis);
         turns[bone] = Quaternion.Conjugate(above) * turn * above * turns[bone];
     }
 
-    /// <summary>How the bone that carries this one stands, as the figure's own object sees it.</summary>
-    internal Quaternion Above(ReadOnlySpan<Quaternion> turns, int bone)
+    /// <summary>How the bone that carries this one stands, as another one below it sees it, or the figure's own object.</summary>
+    internal Quaternion Above(ReadOnlySpan<Quaternion> turns, int bone, int seenBy = 0)
     {
         var above = Quaternion.Identity;
-        for (int i = Parents[bone]; i > 0; i = Parents[i]) above = turns[i] * above;
+        for (int i = Parents[bone]; i != seenBy && i > 0; i = Parents[i]) above = turns[i] * above;
         return above;
     }
 

@@ -107,6 +107,20 @@ public class FigureTests : EngineTest
         Assert.True(Vector3.Distance(Place(unseen, "Rig R Hand"), Place(seen, "Rig R Hand")) < 1e-5f);
     }
 
+    [Theory, InlineData("man"), InlineData("zombie_015")]
+    public void Without_a_fade_a_clip_is_there_at_once_however_heavy_the_body(string body)
+    {
+        var (first, other) = (NewMan(body), NewMan(body));
+        first.Play("run01");
+        Frames(10);
+        Assert.True(Apart() > 0.1f);
+        foreach (var man in new[] { first, other }) man.Play("death01");
+        Frames(2);
+        Assert.InRange(Apart(), 0, 0.03f);
+
+        float Apart() => Vector3.Distance(Place(first, "Rig R Hand"), Place(other, "Rig R Hand"));
+    }
+
     [Fact]
     public void The_upper_layer_leaves_the_legs_alone()
     {
