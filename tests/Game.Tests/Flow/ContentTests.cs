@@ -183,7 +183,7 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
         Content.Folder = copy.Folder;
         string Path(string file) => Content.PathOf(file);
         File.WriteAllText(Path("windows/Slips.xml"), "<Object name=\"a\">\n<Sprite widht=\"3\" />\n<Lable />\n<Label size=\"1O\" />\n</Object>");
-        File.WriteAllText(Path("scenery/slips.theme"), "house mettal\nstreet style=plankz\nfoot barrle");
+        File.WriteAllText(Path("scenery/slips.theme"), "house mettal\nstreet style=plankz\nfoot barrle\nway square way_steps");
         Assert.Equal([1, 2, 3, 2, 3, 4], ContentCheck.Files("scenery/slips.theme", "windows/Slips.xml").Select(m => int.Parse(m.Split(':')[1])));
 
         // nor is it told again of all that needs what it has spoilt
@@ -196,7 +196,7 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
         Assert.All(ContentCheck.Files("shows/mayor.show", "stages/NW2_Stage_15.stage"), mistake => Assert.StartsWith("content/charts/Talk.csv:3: ", mistake));
         File.WriteAllText(Path("charts/Talk.csv"), talk);
 
-        File.WriteAllText(Path("scenery/slips.theme"), "house mettal\nstreet style=plankz");
+        File.WriteAllText(Path("scenery/slips.theme"), "house mettal\nstreet style=plankz\nway square way_steps");
         Log.Clear();
         Assert.Equal("plankz", SceneryTheme.Read("slips").StreetStyle);
         Assert.Empty(Stages.Check("TestStage_", [.. File.ReadLines(Path(Stage)).Select(line => line.Replace("every=1 ", "every=500 "))]));
