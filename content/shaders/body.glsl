@@ -50,8 +50,8 @@ void main()
     // cloth lies in soft folds, skin is dull, leather has a narrow streak of light
     float flesh = max(-stuff.y, 0.0), hide = clamp(7.0 * stuff.x - 2.5 - 5.0 * metal, 0.0, 1.0), crease = clamp(1.0 - 8.0 * stuff.x - color.a, 0.0, 1.0) * calm;
     float slope = 2.0 * fract(fold) - 1.0, aside = abs(slope);
-    n.xy += vec2(0.9, 2.2) * (crease * slope * (1.0 - aside));
-    base *= 1.0 - 0.3 * crease * max(2.0 * aside - 1.0, 0.0);
+    n.xy += vec2(0.6, 1.5) * (crease * slope * (1.0 - aside));
+    base *= 1.0 - 0.2 * crease * max(2.0 * aside - 1.0, 0.0);
     // white cloth needs room above it
     base *= 1.0 - 0.4 * smoothstep(0.25, 0.9, min(base.r, min(base.g, base.b)));
 
@@ -84,7 +84,7 @@ void main()
     vec3 dark = base * mix(shade, key * 0.7, 0.5 * plain);
 #ifndef STUDIO
     // whatever its own colour, the side that the light doesn't reach takes on that of the place
-    dark = mix(dark, _Shade.rgb * (0.42 * level * (0.04 + dot(base, Grey))), 0.36 - 0.14 * flesh) * (1.0 + 0.25 * flesh);
+    dark = mix(dark, _Shade.rgb * (0.42 * level * (0.04 + dot(base, Grey))), 0.36 - 0.28 * flesh) * (1.0 + (0.25 + 0.45 * _Gloom.w) * flesh);
 #endif
     vec3 c = mix(dark, base * key, form);
     // blood shows where light ends on skin
