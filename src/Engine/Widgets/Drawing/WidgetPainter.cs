@@ -5,7 +5,7 @@ namespace Nightward.Engine;
 /// <summary>Draws the interface over the world's picture. A headless game never comes here.</summary>
 static class WidgetPainter
 {
-    const float Hover = 0.09f, OffIcon = 0.4f, FrameGap = 5, FrameWidth = 4;
+    const float Hover = 0.09f, OffIcon = 0.4f, FrameGap = 5;
 
     static readonly Color focus = new(0.92f, 0.97f, 1), selection = new(1, 1, 1, 0.55f), offInk = new(0.62f, 0.62f, 0.66f), offColor = new(0.21f, 0.25f, 0.37f);
 
@@ -53,7 +53,7 @@ static class WidgetPainter
     {
         if (button.Image.Length == 0 || Artworks.Find(button.Image) is not { } art)
         {
-            if (button == Focus.Current) DrawFrame(item, button.Box.Grown(FrameGap));
+            if (button == Focus.Current) DrawFrame(item, button);
             return;
         }
         if (button == Focus.Current) Pictures.Draw(item, button, art, FocusColor(item), halo: true);
@@ -101,14 +101,9 @@ static class WidgetPainter
     static Color FocusColor(Painting.Item item) => focus.WithAlpha(item.Alpha * (0.85f + 0.15f * MathF.Sin((float)Clock.RealTime * 5)));
 
     /// <summary>Shows where the keys stand on a button that has no picture to put a halo around.</summary>
-    static void DrawFrame(Painting.Item item, in Area inner)
+    static void DrawFrame(Painting.Item item, Button button)
     {
-        if (Artworks.Find("White") is not { } white) return;
-        var (outer, color) = (inner.Grown(FrameWidth), FocusColor(item));
-        Pictures.Fill(item, white, outer with { Bottom = inner.Top }, color);
-        Pictures.Fill(item, white, outer with { Top = inner.Bottom }, color);
-        Pictures.Fill(item, white, inner with { Left = outer.Left, Right = inner.Left }, color);
-        Pictures.Fill(item, white, inner with { Left = inner.Right, Right = outer.Right }, color);
+        if (Artworks.Find("Selection") is { } frame) Pictures.Draw(item, button, frame, FocusColor(item), within: button.Box.Grown(FrameGap));
     }
 
     static void Draw(Painting.Item item, Sprite sprite, Color color)
