@@ -128,11 +128,20 @@ public sealed class ui_HpBar : Component
     float WantedAlpha()
     {
         const float Others = 0.3f, Resting = 0.35f, RestsAfter = 0.9f;
-        if (isEmpty) return 0;
+        if (isEmpty || IsOverName()) return 0;
         if (shown != (int)TYPE.LV) return 1;
         if (BossFace.IsUnder(sc_Follow, Object.Position, null)) return 0;
         if (IsLast) return Rest > RestsAfter ? Resting : 1;
         return lift > 0 ? 0 : Others;
+    }
+
+    /// <summary>It would cross out the letters of a boss.</summary>
+    bool IsOverName()
+    {
+        if (Manager.Instance.sc_BossName is not { } name || !name.Object.Active || name.Object.GetBelow<KeepClear>() is not { } letters) return false;
+        var (low, high) = letters.Corners(sc_Follow);
+        Vector3 at = go_HpType[shown].Position, half = new Vector3(Half, 0) * Object.Scale;
+        return at.X + half.X > low.X && at.X - half.X < high.X && at.Y + half.Y > low.Y && at.Y - half.Y < high.Y;
     }
 
     void Fade(float to)
@@ -161,7 +170,7 @@ public sealed class ui_HpBar : Component
         img_Hpbar[look].Fill = amount;
         isEmpty = amount <= 0;
         Rest = 0;
-        if (!isEmpty && !isCrowdedOut && !(type == TYPE.LV && BossFace.IsUnder(sc_Follow, Object.Position, null))) Fade(1);
+        if (!isEmpty && !isCrowdedOut && !(type == TYPE.LV && BossFace.IsUnder(sc_Follow, Object.Position, null)) && !IsOverName()) Fade(1);
         sc_Hide.currentTime = type == TYPE.LV_Height ? -Hour : Math.Max(sc_Hide.currentTime - Refresh, 0);
     }
 
