@@ -85,6 +85,10 @@ void main()
 #ifndef STUDIO
     // whatever its own colour, the side that the light doesn't reach takes on that of the place
     dark = mix(dark, _Shade.rgb * (0.42 * level * (0.04 + dot(base, Grey))), 0.36 - 0.28 * flesh) * (1.0 + (0.25 + 0.45 * _Gloom.w) * flesh);
+    // violet air and a red sun would make skin raw: it keeps its own hue there, and takes only their brightness
+    float violet = clamp(2.0 * (min(_Shade.r, _Shade.b) - _Shade.g), 0.0, 1.0);
+    dark = mix(dark, base * (dot(dark, Grey) / (0.01 + dot(base, Grey))), 0.75 * violet * flesh);
+    key = mix(key, vec3(dot(key, Grey)), 0.45 * _Sun.a * flesh);
 #endif
     vec3 c = mix(dark, base * key, form);
     // blood shows where light ends on skin
