@@ -41,7 +41,7 @@ public sealed partial class UnitZombie
     {
         get
         {
-            const float Grey = 0.45f, Worn = 0.7f;
+            const float Grey = 0.45f, Worn = 0.85f;
             var (red, green, blue, _) = body && body.ColorOf("shirt") is var shirt && shirt != Color.White ? shirt : Goo;
             float grey = (red + green + blue) / 3 * Grey;
             return new((red * (1 - Grey) + grey) * Worn, (green * (1 - Grey) + grey) * Worn, (blue * (1 - Grey) + grey) * Worn);
