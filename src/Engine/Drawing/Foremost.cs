@@ -59,13 +59,14 @@ static class Foremost
     internal static void DrawEdge(Figure figure)
     {
         // a giant's frills and folds would fall apart
-        const float Dark = 0.6f, Far = 1, StandsOut = 0.012f, GiantStandsOut = 0.2f;
+        const float Dark = 0.6f, Far = 1, StandsOut = 0.012f, GiantStandsOut = 0.2f, Bolder = 0.6f;
         if (figure.Object.Position.Z > Far) return;
         float lit = MathF.Min(2 * (1 - Painter.GloomAt(figure.Object.Position) / Dark), 1);
         if (parts.Contains(figure)) lit *= 1 - MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1);
         var whose = figure.Wearer();
         bool isGiant = Height(whose) > Giant;
-        float breadth = (isGiant ? GiantEdge : Edge) * MathF.Max(lit, 0);
+        // before others it is bolder, or their heads would run together
+        float breadth = (isGiant ? GiantEdge : Edge * (1 + Bolder * whose.Apart)) * MathF.Max(lit, 0);
         if (breadth > 0) Surfaces.DrawFarSide(figure, edge, ink, DepthOf(figure) with { Z = breadth }, isGiant ? GiantStandsOut : StandsOut);
         // in a fight a friend is known by his own, wherever he stands: the light one is the gunner's alone
         float friend = whose.Friend.A * MathF.Min(ShaderGlobals.GetFloat("_Recede"), 1);

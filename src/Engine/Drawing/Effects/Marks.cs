@@ -119,7 +119,9 @@ static unsafe class Marks
                 float bent = Bent(u, v), hem = -0.42f - 0.26f * MathF.Abs((bent * 1.9f + 10.2f) % 1 * 2 - 1) - 0.1f * MathF.Sin(bent * 5);
                 float strip = Math.Min(Math.Min(0.5f - 0.1f * v - MathF.Abs(bent) + 0.05f * MathF.Sin(v * 8), 0.66f + 0.12f * MathF.Sin(bent * 6) - v), v - hem);
                 float threads = Math.Min(0.045f - MathF.Abs(MathF.Abs(bent + 0.06f) - 0.24f), Math.Min(-v, v + 0.86f));
-                return (Edge(Math.Max(strip, threads)), 0);
+                // it rises from its edge, so that a coat worn more leaves a dark hem
+                float deep = Math.Max(strip, threads);
+                return (Edge(deep) * (0.35f + 0.65f * Math.Clamp(deep / 0.25f, 0, 1)), 0);
             }
             case "hat":
             {

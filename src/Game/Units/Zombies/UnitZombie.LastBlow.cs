@@ -36,8 +36,17 @@ public sealed partial class UnitZombie
     /// <summary>The effect where a shot goes in: what it wears or is made of flies off.</summary>
     public string Struck = "fx_damage01";
 
-    /// <summary>What a shot tears off: the colour of its clothes, or of its skin without them.</summary>
-    internal Color Lint => body && body.ColorOf("shirt") is var shirt && shirt != Color.White ? shirt.WithAlpha(1) : Goo;
+    /// <summary>What a shot tears off: the colour of its clothes, or of its skin without them, and so dull that no shred is taken for fire.</summary>
+    internal Color Lint
+    {
+        get
+        {
+            const float Grey = 0.45f, Worn = 0.85f;
+            var (red, green, blue, _) = body && body.ColorOf("shirt") is var shirt && shirt != Color.White ? shirt : Goo;
+            float grey = (red + green + blue) / 3 * Grey;
+            return new((red * (1 - Grey) + grey) * Worn, (green * (1 - Grey) + grey) * Worn, (blue * (1 - Grey) + grey) * Worn);
+        }
+    }
 
     /// <summary>The effect of the weapon that has just killed it; null for those that go in a way of their own.</summary>
     internal string? EndBy(int gun)

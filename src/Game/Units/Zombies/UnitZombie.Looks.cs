@@ -194,14 +194,14 @@ public sealed partial class UnitZombie
         if (sc_UnitAnimation) sc_UnitAnimation.Relearn();
     }
 
-    /// <summary>Who stands behind others is darker and sinks into the place, who strikes is the brightest, except for a boss, whose colours are strong enough, and who looks like another one has faded otherwise: a crowd is made of bodies.</summary>
+    /// <summary>Who stands behind others is darker and sinks into the place, who stands before them a little lighter, who strikes is the brightest, except for a boss, whose colours are strong enough, and who looks like another one has faded otherwise: a crowd is made of bodies.</summary>
     void Shade(float behind)
     {
-        const float Darkest = 0.36f, Hazy = 0.26f, Brighter = 0.3f, Shaded = 0.55f;
+        const float Darkest = 0.36f, Hazy = 0.26f, Brighter = 0.3f, Nearer = 0.16f, Shaded = 0.55f;
         rear = behind;
         if (!body) return;
         body.Veil = Hazy * rear;
-        float light = (1 - Darkest * rear + (bBoss ? 0 : Brighter * body.Glare)) * (1 - Shaded * shaded);
+        float light = (1 - Darkest * rear + (bBoss ? 0 : MathF.Max(Brighter * body.Glare, Nearer * body.Apart))) * (1 - Shaded * shaded);
         var (red, green, blue, _) = complexions[complexion];
         body.Tint = new(light * red, MathF.Pow(light, 0.8f) * green, MathF.Pow(light, 0.7f) * blue);
     }
