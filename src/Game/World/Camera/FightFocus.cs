@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// gunner needs that: on a wall, in a long fall, before a boss, under fire from beyond the edge. From close by it takes him into the
 /// middle when he has business on the left, where it sees less. A boss who falls gets his last look: both are in the picture then. The
 /// camera never lets the controls at its foot cover the floor, however high a scene has turned it. And while the dead are near him, the
-/// town behind them sinks back; behind a boss it has one calm tone until he has fallen.</summary>
+/// town behind them sinks back; what is right behind a crowd or a boss has one calm tone, behind him until he has fallen.</summary>
 [Runs(Late = RunsAttribute.Map)]
 public sealed class FightFocus : Component
 {
@@ -22,7 +22,7 @@ public sealed class FightFocus : Component
     const float FightReach = 3.2f, BossReach = 8;
     /// <summary>So much farther the landmark behind a boss sinks back.</summary>
     const float BossSinks = 1.7f;
-    /// <summary>How many of the dead about him make a crowd, how many a thick one, and how far the town gives up its colours and lights for that. For a boss it does so altogether.</summary>
+    /// <summary>How many of the dead about him make a crowd, how many a thick one, and how far the town behind it gives up its colours and lights for that. For a boss it does so altogether.</summary>
     const float Crowd = 1, Thick = 4, CrowdHushes = 0.9f;
     /// <summary>So far up a boss is the middle of the mist behind him.</summary>
     const float Chest = 0.65f;
