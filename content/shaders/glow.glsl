@@ -10,8 +10,9 @@ void main()
 {
     vec3 at, normal;
     toWorld(at, normal);
-    shine = cornerColor.rgb * _Object[3].rgb * _Object[3].a * lane(at.y, 1.0) * (1.0 - 0.8 * _Hush * smoothstep(0.3, 0.7, at.z));
     gl_Position = toPicture(at);
+    float still = calm(fought(gl_Position.xy / gl_Position.w)).x;
+    shine = cornerColor.rgb * _Object[3].rgb * _Object[3].a * lane(at.y, 1.0) * (1.0 - (0.2 + 0.6 * still) * _Hush * smoothstep(0.3, 0.7, at.z));
 }
 #else
 in vec3 shine;

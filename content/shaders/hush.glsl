@@ -1,13 +1,36 @@
-// While a boss is about, the town behind him has one calm tone, that of its own air: he and the gunner keep all colours and lights.
+// While a boss is about, the town right behind him and the gunner has one calm tone, that of its own air. Farther aside it keeps
+// its colours, dimmed, and what shines there goes on shining.
 uniform float _Hush;   // 0 to 1, less for a crowd
+uniform vec4 _Boss;    // xy: where he is, or a crowd; zw: where the gunner is
+uniform float _Crowd;  // 0 for a boss, 1 for a crowd, which is wide and low
 
-// c is as the screen shows it; mist is how much lies right before it.
-vec3 hushed(vec3 c, vec3 air, float by, float mist)
+// What is seen there in the picture, -1 to 1, hides this place of the plane in which they fight.
+vec2 fought(vec2 seen)
+{
+    return (seen * _Camera[3].w - vec2(_Camera[0].w, _Camera[1].w)) / vec2(_Camera[0].x, _Camera[1].y);
+}
+
+// How much of the calm lies there; y: of the mist right behind the boss.
+vec2 calm(vec2 p)
+{
+    vec2 off = (p - _Boss.xy) * mix(vec2(1.0), vec2(0.42, 1.15), _Crowd), him = p - _Boss.zw;
+    float away = dot(off, off);
+    return vec2(max(exp(-0.3 * away * away), exp(-1.4 * dot(him, him))), exp(-1.3 * away) * (1.0 - _Crowd));
+}
+
+// c is as the screen shows it.
+vec3 hushed(vec3 c, vec3 air, float by, vec2 p)
 {
     const vec3 grey = vec3(0.35, 0.5, 0.15);
-    float bright = dot(c, grey);
+    vec2 still = calm(p);
+    float bright = dot(c, grey), high = max(c.r, max(c.g, c.b)), hue = 1.0 - min(c.r, min(c.g, c.b)) / max(high, 0.01);
     // the air's hue is stronger here than in the distance, and what is brightest gives way first
     air = max(mix(vec3(dot(air, grey)), air, 1.6), 0.0);
-    by = min(by * (0.72 + 0.16 * mist) * (1.0 + 0.7 * smoothstep(0.5, 0.8, bright)), 0.92);
-    return mix(c, air * mix(0.38 + 0.5 * bright, 0.78, 0.75 * mist), _Hush * by);
+    float most = min((0.72 + 0.16 * still.y) * (1.0 + 0.7 * smoothstep(0.5, 0.8, bright)), 0.92);
+    vec3 one = mix(c, air * mix(0.38 + 0.5 * bright, 0.78, 0.75 * still.y), most);
+    // a showpiece keeps its hue even there, darker; a crowd is as bright as gardens are
+    one = mix(one, 0.7 * c, 0.65 * hue * (1.0 - _Crowd));
+    // farther aside a hue stays as it is, and what is grey goes with the air
+    vec3 own = mix(c, air * (0.25 + 0.6 * bright), 0.45 * (1.0 - hue) * (1.0 - smoothstep(0.5, 0.8, bright))) * mix(1.0, 0.94, smoothstep(0.4, 0.8, high));
+    return mix(c, mix(own, one, still.x), _Hush * by);
 }

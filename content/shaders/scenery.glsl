@@ -16,7 +16,6 @@ uniform vec4 _SunAt;         // w: how much of its depth counts
 uniform vec4 _Fog;
 uniform vec4 _FogRange;      // where it begins, thickness, height of mist, wetness of the ground
 uniform vec4 _Color;
-uniform vec4 _Boss;          // xy: where he is; a: 1 if there is one
 uniform float _Recede;       // 1 in a fight, more before a boss: what stands behind it steps back
 #if defined(WORN) || defined(WATER)
 uniform sampler2D _Noise;
@@ -182,10 +181,11 @@ void main()
 #if !defined(STUDIO) && !defined(SHADE)
     if (_Hush > 0.0)
     {
-        // right behind him lies pale mist, so that a dark one stands out too; cellars are dark anyway
-        vec2 off = at.xy - _Boss.xy;
+        // cellars are dark anyway, and what he can take or climb stands before the town
         float street = max(smoothstep(-0.3, 0.0, at.y - _Lane), step(2.0, at.z));
-        c = hushed(c, _Fog.rgb, smoothstep(0.3, 0.7, at.z) * street, _Boss.a * exp(-1.3 * dot(off, off)));
+        vec4 here = vec4(at, 1.0);
+        vec2 seen = vec2(dot(_Camera[0], here), dot(_Camera[1], here)) / dot(_Camera[3], here);
+        c = hushed(c, _Fog.rgb, smoothstep(0.58, 0.75, at.z) * street, fought(seen));
     }
 #endif
     result = vec4(c * alpha, alpha);

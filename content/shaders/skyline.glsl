@@ -19,6 +19,7 @@ in vec3 inSky;
 
 #ifdef VERTEX
 out vec3 color;
+out vec2 fight;
 
 void main()
 {
@@ -45,6 +46,8 @@ void main()
     inSky = vec3(on.x / 6.0, mix((seen.y * 0.5 - 0.04) * 3.4, (viewer.y + on.y + 6.0) / 6.0, 0.15), viewer.x);
 #endif
 
+    fight = fought(gl_Position.xy / gl_Position.w);
+
     float facing = 0.77 + 0.5 * dot(cornerNormal.xyz, vec3(-0.7, 0.5, -0.5));
     vec3 far = _FogColor.rgb * cornerColor.rgb * 1.5 * facing;
     // mist lies in the valleys, not on what is close below
@@ -55,14 +58,15 @@ void main()
 }
 #else
 in vec3 color;
+in vec2 fight;
 out vec4 result;
 
 void main()
 {
 #ifdef CLOUDS
-    result = vec4(hushed(clouds(color, inSky.xy, inSky.z, 1), _FogColor.rgb, 0.45, 0.0), 1.0);
+    result = vec4(hushed(clouds(color, inSky.xy, inSky.z, 1), _FogColor.rgb, 0.45, fight), 1.0);
 #else
-    result = vec4(hushed(color, _FogColor.rgb, 0.45, 0.0), 1.0);
+    result = vec4(hushed(color, _FogColor.rgb, 0.45, fight), 1.0);
 #endif
 }
 #endif

@@ -128,7 +128,7 @@ public sealed class FightFocusTests : TheDead
     }
 
     [Fact]
-    public void The_town_behind_a_boss_has_one_tone_until_he_has_fallen_and_a_little_of_it_behind_a_crowd()
+    public void The_town_behind_a_boss_is_calm_until_he_has_fallen_and_a_little_less_so_behind_a_crowd()
     {
         float After(float seconds)
         {
@@ -138,11 +138,13 @@ public sealed class FightFocusTests : TheDead
         var first = Standing(1.5f, 0.4f);
         Assert.Equal(0, After(1));
         UnitZombie[] others = [.. new[] { 0.9f, 1.1f, 1.3f, 1.8f }.Select(x => Standing(x, 0.4f))];
-        Assert.InRange(After(1), 0.1f, 0.6f);
+        Assert.InRange(After(1), 0.6f, 0.99f);
+        Assert.False(FightFocus.IsBossAbout);
         foreach (var other in others) other.Object.On = false;
         Assert.Equal(0, After(2));
         first.bBoss = true;
         Assert.Equal(1, After(1));
+        Assert.True(FightFocus.IsBossAbout);
         // while he talks play stands
         Game.SetGamePlayActive(false);
         Assert.Equal(1, After(1));

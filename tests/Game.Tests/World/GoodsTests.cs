@@ -117,7 +117,9 @@ public class GoodsTests : TheDead
     [Fact]
     public void The_picture_of_a_drop_is_small_beside_a_living_zombie()
     {
-        var icons = Game.sc_IconList = new SceneObject("icons").Add<IconList>();
+        // the interface is measured in pixels, each a small part of the world's unit
+        const float Pixel = 0.0025f;
+        var icons = Game.sc_IconList = new SceneObject("icons") { LocalScale = new(Pixel) }.Add<IconList>();
         while (icons.AttachUi_List.Count <= (int)IconList.TYPE.DropItem) icons.AttachUi_List.Add(new());
         var picture = new SceneObject("picture", icons.Object) { On = false };
         icons.AttachUi_List[(int)IconList.TYPE.DropItem].Add(picture.Add<AttachUi>());
@@ -127,15 +129,17 @@ public class GoodsTests : TheDead
 
         var cube = Cube(1);
         arena.Seconds(1.2f);
-        Assert.Equal((true, 1), (picture.On, picture.Scale.Y));
+        Assert.True(picture.On);
+        Assert.Equal(Pixel, picture.Scale.Y, 0.0001f);
         var zombie = Range.NewZombie(cube.Tm.Position.X + 0.2f);
         Game.AddZombie(zombie);
         arena.Frames(2);
         Assert.True(picture.On);
-        Assert.InRange(picture.Scale.Y, 0.1f, 0.7f);
+        Assert.InRange(picture.Scale.Y / Pixel, 0.1f, 0.7f);
         zombie.Object.On = false;
         arena.Frames(2);
-        Assert.Equal((true, 1), (picture.On, picture.Scale.Y));
+        Assert.True(picture.On);
+        Assert.Equal(Pixel, picture.Scale.Y, 0.0001f);
     }
 
     /// <summary>With a full bag it jumps away again, with the same item.</summary>

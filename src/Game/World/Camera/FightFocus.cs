@@ -7,11 +7,11 @@ namespace Nightward.Game;
 /// gunner needs that: on a wall, in a long fall, before a boss, under fire from beyond the edge. From close by it takes him into the
 /// middle when he has business on the left, where it sees less. A boss who falls gets his last look: both are in the picture then. The
 /// camera never lets the controls at its foot cover the floor, however high a scene has turned it. And while the dead are near him, the
-/// town behind them sinks back; behind a boss it has one calm tone until he has fallen.</summary>
+/// town behind them sinks back; what is right behind a crowd or a boss has one calm tone, behind him until he has fallen.</summary>
 [Runs(Late = RunsAttribute.Map)]
 public sealed class FightFocus : Component
 {
-    internal const string Recede = "_Recede", Lane = "_Lane", Plays = "_Plays", Hush = "_Hush", Boss = "_Boss";
+    internal const string Recede = "_Recede", Lane = "_Lane", Plays = "_Plays", Hush = "_Hush", Boss = "_Boss", IsCrowd = "_Crowd";
     /// <summary>Seconds to step back, to stay there after the reason has gone, to come close again, to
     /// take him into the middle; and for the town to sink or return.</summary>
     const float Out = 0.45f, Stay = 2.5f, In = 1.6f, Turn = 1.1f, Fade = 0.8f;
@@ -22,8 +22,8 @@ public sealed class FightFocus : Component
     const float FightReach = 3.2f, BossReach = 8;
     /// <summary>So much farther the landmark behind a boss sinks back.</summary>
     const float BossSinks = 1.7f;
-    /// <summary>How many of the dead about him make a crowd, how many a thick one, and how far the town gives up its colours and lights for that. For a boss it does so altogether.</summary>
-    const float Crowd = 1, Thick = 5, CrowdHushes = 0.45f;
+    /// <summary>How many of the dead about him make a crowd, how many a thick one, and how far the town behind it gives up its colours and lights for that. For a boss it does so altogether.</summary>
+    const float Crowd = 1, Thick = 4, CrowdHushes = 0.9f;
     /// <summary>So far up a boss is the middle of the mist behind him.</summary>
     const float Chest = 0.65f;
     /// <summary>So near he sees a boss fall, and still this much of what comes from the other side.</summary>
@@ -41,6 +41,8 @@ public sealed class FightFocus : Component
     public float Close = 0.86f;
 
     UnitZombie? boss;
+    Vector2 calm;
+    float crowd = 1;
     float near, stays, lean, leans, fight, fights, hush, hushes, fellFrom, lower, floor, lane;
     float filmZoom, filmShare;
     /// <summary>How far aside the middle between him and the falling boss lies, and how much of the way the picture has gone.</summary>
@@ -52,6 +54,9 @@ public sealed class FightFocus : Component
 
     /// <summary>A film or a boss has the picture for itself.</summary>
     internal bool IsTaken { get; private set; }
+
+    /// <summary>The town is calm for a boss, not for a crowd.</summary>
+    internal static bool IsBossAbout => ShaderGlobals.GetFloat(Hush) > 0 && ShaderGlobals.GetFloat(IsCrowd) == 0;
 
     /// <summary>A stage begins: he may have left the last one while its boss fell.</summary>
     public void Init() => lean = glance = hush = 0;
@@ -96,12 +101,24 @@ public sealed class FightFocus : Component
         Lean.LocalPosition = new Vector3(aside * Eased(glance) - ahead * Eased(lean) * Eased(near), -lower, 0) * (1 - filmShare);
         ShaderGlobals.Set(Recede, fight * (1 - filmShare));
         ShaderGlobals.Set(Hush, Eased(hush) * (1 - filmShare));
-        if (boss) ShaderGlobals.Set(Boss, new Color(boss.Tm.Position.X, boss.Tm.Position.Y + boss.Size.Y * Chest, 0, 1));
-        else if (hush <= 0 || hushes > 0) ShaderGlobals.Set(Boss, Color.Clear);
+        Settle();
         ShaderGlobals.Set(Lane, lane);
         ShaderGlobals.Set(Plays, 1 - filmShare);
         IsTaken = filmShare > 0 || fights > 1;
         filmShare = 0;
+    }
+
+    /// <summary>The calm lies behind the boss and the gunner, or behind a whole crowd, and stays where the boss fell.</summary>
+    void Settle()
+    {
+        if (Manager.Instance.sc_Player is not { } gunner || !gunner) return;
+        Vector2 him = new(gunner.Tm.Position.X, gunner.Tm.Position.Y + gunner.Size.Y / 2);
+        if (boss) calm = new(boss.Tm.Position.X, boss.Tm.Position.Y + boss.Size.Y * Chest);
+        else if (hush <= 0 || hushes > 0) crowd = 1;
+        if (boss) crowd = 0;
+        if (crowd > 0) calm = him;
+        ShaderGlobals.Set(Boss, new Color(calm.X, calm.Y, him.X, him.Y));
+        ShaderGlobals.Set(IsCrowd, crowd);
     }
 
     /// <summary>How much of the floor that the camera rides on would be hidden.</summary>

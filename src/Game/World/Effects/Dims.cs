@@ -3,7 +3,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>What lies about gives up some of its light while the dead are near: they are what one has to see then.</summary>
+/// <summary>What lies about gives up some of its light while the dead are near: they are what one has to see then. Before a boss
+/// it keeps that: there is little of it, and he looks for it.</summary>
 public sealed class Dims : Component
 {
     const float Speed = 4;
@@ -24,7 +25,7 @@ public sealed class Dims : Component
             Object.AllBelow(models);
             (place, size) = (Object.LocalPosition, Object.LocalScale);
         }
-        float to = IsWanted() ? 0 : MathF.Min(ShaderGlobals.GetFloat(FightFocus.Recede), 1);
+        float to = FightFocus.IsBossAbout || IsWanted() ? 0 : MathF.Min(ShaderGlobals.GetFloat(FightFocus.Recede), 1);
         if (to == now) return;
         float step = Clock.Delta * Speed;
         now = Math.Clamp(to, now - step, now + step);

@@ -138,7 +138,7 @@ public sealed partial class Item_Cube : Component
         {
             const float Small = 0.5f;
             IconNum = icons.ShowDropItem(IconType, Grade, Tm.Position, IconNum);
-            if (IconNum >= 0) icons.sc_DropItem_IconType_List[IconNum].Object.Scale = new(StandsSomebody(manager.ZombieList) ? Small : 1);
+            if (IconNum >= 0) icons.sc_DropItem_IconType_List[IconNum].Object.LocalScale = new(StandsSomebody(manager.ZombieList) ? Small : 1);
         }
         if (Info.FastDistance(manager.GetPlayerPos(), Tm.Position) < PickUpDistance) AddItem();
     }
