@@ -32,6 +32,9 @@ public sealed class NearLayer : Component
     /// <summary>Of the place: it lies along their upper edges.</summary>
     internal Color Light { get; set; } = Color.White;
 
+    /// <summary>Takes the green out of leaves that hell has dried.</summary>
+    internal Color Shade { get; set; } = Color.White;
+
     readonly List<Thing> things = [];
     Camera? camera;
     FightFocus? focus;
@@ -82,7 +85,7 @@ public sealed class NearLayer : Component
         thing.Shown += Math.Clamp(wanted - thing.Shown, -Clock.Delta / Fade, Clock.Delta / Fade);
         model.Object.Position = camera.Nearer(new(x, y, eye.Z + camera.Focus), Nearer);
         model.Object.LocalScale = new(shrink);
-        model.Tint = Color.White.WithAlpha(thing.Shown * aside);
+        model.Tint = Shade.WithAlpha(thing.Shown * aside);
         model.Flash = Light.WithAlpha(Rim);
     }
 

@@ -12,9 +12,11 @@ sealed class SceneryNear(StagePlan plan, SceneryTheme theme, Pattern pattern)
     /// <summary>From a floor down to the picture's lower edge, and up to the other.</summary>
     const float Below = 0.95f, Above = 1.95f;
 
-    const float Cords = 0.7f;
+    const float Cords = 0.7f, Tall = 1.2f;
 
     const int Floors = 6;
+
+    static readonly Color dried = new(0.95f, 0.42f, 0.4f);
 
     readonly SceneryOutline shape = new(plan);
 
@@ -26,6 +28,7 @@ sealed class SceneryNear(StagePlan plan, SceneryTheme theme, Pattern pattern)
         if (plan.Hell) SceneryHell.SetAir(air, theme);
         var layer = new SceneObject("Near", root).Add<NearLayer>();
         layer.Light = air.Rim;
+        if (plan.Hell) layer.Shade = dried;
         var taken = new List<float>();
         foreach (bool hangs in new[] { false, true })
         {
@@ -67,6 +70,8 @@ sealed class SceneryNear(StagePlan plan, SceneryTheme theme, Pattern pattern)
         // nobody looks at it from a floor that isn't there
         if (MathF.Abs(shape.FloorBelow(x, ground + Step) - ground) > Step) return false;
         if (!shape.IsFree(left, right, edge + mesh.Low.Y, edge + mesh.High.Y)) return false;
+        // what the stage itself has built so high is the better sight
+        if (hangs && shape.HasPost(left, right, ground + Tall, ground + Above)) return false;
         if (!hangs && (plan.Cables.Exists(c => MathF.Abs(c.Gate.Y - ground) < 0.5f && Meets(c.Gate.X, c.Lever.X))
             || plan.Trails.Exists(t => MathF.Abs(t.Gate.Object.Position.Y - ground) < 0.5f && Meets(t.Gate.Object.Position.X, t.Key.X)))) return false;
         // on a floor above somebody may walk, and there is something to take
