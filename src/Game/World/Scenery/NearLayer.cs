@@ -40,8 +40,8 @@ public sealed class NearLayer : Component
     FightFocus? focus;
     float height = float.NaN;
 
-    /// <summary>Where each passes, and from which floors it is seen.</summary>
-    internal IEnumerable<(float X, int Floors)> Places => things.Select(t => (t.X, t.Floors));
+    /// <summary>Where each passes, from which floors it is seen, and at which edge.</summary>
+    internal IEnumerable<(float X, int Floors, bool Hangs)> Places => things.Select(t => (t.X, t.Floors, Hangs(t.Model.Data!)));
 
     /// <summary>The most of it lies below its origin, which then is the upper edge.</summary>
     internal static bool Hangs(MeshData mesh) => -mesh.Low.Y > mesh.High.Y;
