@@ -10,7 +10,7 @@ public partial class UnitPlayer
     const float SwingReach = 0.5f, BlowDelay = 0.5f, BlowTime = 1, HammerPush = 3;
     const float FacingDepth = 0.3f;
     /// <summary>So long after the press the hammer is down on its victim, in real time: until then nothing is seen of a hit that counts already.</summary>
-    const float Falls = 0.06f;
+    const float Falls = 0.064f;
 
     /// <summary>The last blow struck somebody on the side to which he looks.</summary>
     bool struckAhead;
