@@ -34,6 +34,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     float moved;
     /// <summary>Seconds since the last shot.</summary>
     float sinceShot = float.MaxValue;
+    /// <summary>Real seconds for which it stays as it is seen.</summary>
+    float frozen;
     bool stale, fresh = true, steady;
     /// <summary>It was at the next clip already, and left it.</summary>
     bool strays;
@@ -91,7 +93,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         rattle.End();
         wince.End();
         vigil.End();
-        (Mien, moved, sinceShot) = (null, 0, float.MaxValue);
+        (Mien, moved, sinceShot, frozen) = (null, 0, float.MaxValue, 0);
         if (PlayOnShow.Length > 0) Play(PlayOnShow);
     }
 
@@ -189,6 +191,9 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         MarkMoved();
     }
 
+    /// <summary>Whatever it is told to do, it is seen as it was for so long, in real time: a blow that counts already is still on its way.</summary>
+    public void Freeze(float seconds) => frozen = seconds;
+
     /// <summary>Where one of its bones would be without all that is laid over its clips.</summary>
     public Vector3 SteadyPlace(SceneObject bone)
     {
@@ -256,6 +261,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     {
         if (!rig) return;
         if (RealTime) delta = realDelta;
+        if (frozen > 0 && (frozen -= realDelta) > 0) return;
         // no slowed moment catches a body in the middle of its turn
         Turn(delta > 0 ? MathF.Max(delta, realDelta) : 0);
         float walked = Pace(delta);
@@ -379,6 +385,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     {
         if (!stale) return;
         stale = false;
+        if (frozen > 0) return;
         FigurePose.Write(figure, layers, weight, steady || jolt.IsOver ? null : jolt, Aims, steady || recoil.Rests ? null : recoil,
             steady || rattle.Rests ? null : rattle, steady || wince.Rests ? null : wince, steady || vigil.Rests ? null : vigil, mien, moved, turnLeft, MathF.Sin(yaw + turnLeft));
     }

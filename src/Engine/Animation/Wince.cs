@@ -19,7 +19,12 @@ sealed class Wince
     internal const float ThroughGiants = 0.045f;
     const float Heavier = 0.75f;
 
-    Spring chest, twist, head;
+    /// <summary>What of each hit jerks a giant's head and shoulder at once, while his weight only begins to give way: the first of a burst, and what each
+    /// that follows it adds, until it is twice as much. He forgets them within a second.</summary>
+    const float Snap = 0.95f, Shrug = 1.5f, Angers = 0.14f;
+
+    Spring chest, twist, head, nod, shrug;
+    float anger;
     /// <summary>What is still to reach a giant's chest, shoulder and head.</summary>
     Vector3 due;
     /// <summary>The shoulder that the next one strikes.</summary>
@@ -39,6 +44,10 @@ sealed class Wince
         if (giant)
         {
             due += Heavier * new Vector3(strength, aside, flung);
+            anger = MathF.Min(anger + Angers, 1);
+            float nods = Snap * strength * (1 + anger), shrugs = Shrug * aside / Twist * (1 + anger);
+            (nod.Speed, shrug.Speed) = (nod.Speed + nods, shrug.Speed + shrugs);
+            (nod.At, shrug.At) = (nod.At + nods * Begun, shrug.At + shrugs * Begun);
             return;
         }
         head.Speed += flung;
@@ -47,7 +56,7 @@ sealed class Wince
         (chest.At, twist.At, head.At) = (chest.At + strength * Begun, twist.At + aside * Begun, head.At + strength * Begun);
     }
 
-    internal void End() => (chest, twist, head, due, Rests) = (default, default, default, default, true);
+    internal void End() => (chest, twist, head, nod, shrug, due, anger, Rests) = (default, default, default, default, default, default, 0, true);
 
     /// <summary>The bigger the body, the slower.</summary>
     internal void Advance(float delta, float size)
@@ -65,16 +74,19 @@ sealed class Wince
             twist.Advance(0, 30 * slower, 0.42f, step);
             head.Advance(chest.At, 38 * slower, 0.3f, step);
             chest.At = Math.Clamp(chest.At, -Most, Most);
+            nod.Advance(0, 34, 0.4f, step);
+            shrug.Advance(0, 34, 0.4f, step);
         }
-        if (due.LengthSquared() < 1 && MathF.Abs(chest.At) + MathF.Abs(head.At) + MathF.Abs(twist.At) < Least && MathF.Abs(chest.Speed) + MathF.Abs(head.Speed) + MathF.Abs(twist.Speed) < 20 * Least) End();
+        anger = MathF.Max(anger - delta, 0);
+        if (due.LengthSquared() < 1 && anger == 0 && MathF.Abs(chest.At) + MathF.Abs(head.At) + MathF.Abs(twist.At) + MathF.Abs(nod.At) + MathF.Abs(shrug.At) < Least && MathF.Abs(chest.Speed) + MathF.Abs(head.Speed) + MathF.Abs(twist.Speed) < 20 * Least) End();
     }
 
     internal void Bend(Skeleton skeleton, Span<Quaternion> turns)
     {
-        turns[skeleton.Spine] = Aside(twist.At) * Back(chest.At) * turns[skeleton.Spine];
-        skeleton.TurnFromHips(turns, skeleton.Head, Back(head.At) * Aside(-0.5f * twist.At));
-        foreach (int arm in skeleton.Arms) skeleton.TurnFromHips(turns, arm, Back(-chest.At) * Aside(-twist.At));
-        if (skeleton.Jaw >= 0) turns[skeleton.Jaw] *= Back(-Cry * MathF.Abs(head.At));
+        turns[skeleton.Spine] = Aside(twist.At + shrug.At) * Back(chest.At) * turns[skeleton.Spine];
+        skeleton.TurnFromHips(turns, skeleton.Head, Back(head.At + nod.At) * Aside(-0.5f * (twist.At + shrug.At)));
+        foreach (int arm in skeleton.Arms) skeleton.TurnFromHips(turns, arm, Back(-chest.At) * Aside(-twist.At - shrug.At));
+        if (skeleton.Jaw >= 0) turns[skeleton.Jaw] *= Back(-Cry * MathF.Abs(head.At + nod.At));
     }
 
     static Quaternion Back(float angle) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, -angle);

@@ -370,10 +370,10 @@ public class FigureTests : EngineTest
         Vector3 Head() => Vector3.Transform(new(0, 0, 0.16f), hand.Matrix) - man.Object.Position - chest;
         float reach = layer == 0 ? 0.35f : 0.25f;   // who runs doesn't step into it
         Clock.Scale = 0.05f;
-        int drawn = (int)(0.1f * rate);
+        int drawn = (int)(0.034f * rate);
         Frames(drawn, 1f / rate);
         Assert.True(Head().X < 0.06f, $"it is drawn back to {Head()}");
-        Frames((int)MathF.Ceiling(0.125f * rate) - drawn, 1f / rate);
+        Frames((int)MathF.Ceiling(0.064f * rate) - drawn, 1f / rate);
         Vector3 struck = Head();
         Assert.True(struck.X > reach && struck.Y is > -0.12f and < 0.26f, $"it strikes at {struck}");
         Assert.True(hand.LocalScale.Y > 1.05f, "on its way it is seen longer");
@@ -385,6 +385,25 @@ public class FigureTests : EngineTest
         Assert.True(Head().Y < struck.Y - 0.09f, $"from {struck} to {Head()}");
         Frames(40, 1 / 60f);
         Assert.Equal(1, hand.LocalScale.Y, 0.01f);
+    }
+
+    /// <summary>In real time, as the world may hold its breath meanwhile.</summary>
+    [Fact]
+    public void Until_a_blow_arrives_its_victim_is_seen_as_it_was()
+    {
+        var man = NewMan();
+        man.Play("idle01");
+        Frames(5);
+        Vector3 head = Place(man, "Rig Head");
+        Clock.Scale = 0.05f;
+        man.Freeze(0.06f);
+        man.Play("hammer01");
+        man.Wince(24);
+        Frames(3, 1 / 60f);
+        Assert.Equal(head, Place(man, "Rig Head"));
+        Frames(2, 1 / 60f);
+        Assert.True(Vector3.Distance(head, Place(man, "Rig Head")) > 0.01f);
+        Clock.Scale = 1;
     }
 
     [Fact]

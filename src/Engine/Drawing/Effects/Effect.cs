@@ -69,6 +69,9 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
         seed = ++lastSeed * 7;
     }
 
+    /// <summary>Nothing of it is seen for so long, in real time: what it comes from is still on its way.</summary>
+    public void Await(float seconds) => Time = -seconds;
+
     /// <summary>It fades or melts away, and is over after this time.</summary>
     public void Leave(float seconds)
     {
@@ -77,14 +80,14 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
         leaves = Time + seconds;
     }
 
-    public void Animate(float delta, float realDelta) => Advance(RealTime ? realDelta : delta);
+    public void Animate(float delta, float realDelta) => Advance(RealTime || Time < 0 ? realDelta : delta);
 
     /// <summary>Moves it on by this much, also when time stands still.</summary>
     public void Advance(float seconds)
     {
         Time += seconds;
         if (recipe is not { } r) return;
-        if (r.Stays) Remember();
+        if (r.Stays && Time >= 0) Remember();
         if (HideAtEnd && r.Duration > 0 && Time >= r.Duration || leaving > 0 && Time >= leaves) Object.On = false;
     }
 
@@ -103,7 +106,10 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
         return path[(steps - 1 + Places - Math.Clamp((int)(ago / EveryStep), 0, Math.Min(steps, Places) - 1)) % Places] - Object.Position;
     }
 
-    internal override void AddLights() => recipe?.AddLights(Object.Matrix, Object.Scale.Y, Time);
+    internal override void AddLights()
+    {
+        if (Time >= 0) recipe?.AddLights(Object.Matrix, Object.Scale.Y, Time);
+    }
 
     internal override void AddQuads() => recipe?.Draw(this, Object.Matrix, Time, seed);
 

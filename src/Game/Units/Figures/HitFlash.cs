@@ -14,17 +14,18 @@ public sealed class HitFlash : Component
 
     Figure body = null!;
     Color color;
-    float left, used, seconds;
+    float left, used, seconds, late;
 
-    /// <summary>Round the place of the hit, if that is told.</summary>
-    public static void Show(SceneObject unit, Color color, Vector3? at = null)
+    /// <summary>Round the place of the hit, if that is told, and when that is seen.</summary>
+    public static void Show(SceneObject unit, Color color, Vector3? at = null, float late = 0)
     {
         if (Of(unit) is not { } flash) return;
         Vector3 from = at is { } place ? place - flash.body.Object.Position : default;
         flash.body.FlashAt = new(from.X, from.Y);
         flash.color = color.WithAlpha(color.A * (1 - UsedTo * flash.used));
         (flash.left, flash.used, flash.seconds, flash.Enabled) = (1, 1, color == Hurt ? HurtSeconds : Seconds, true);
-        flash.body.Flash = flash.color;
+        flash.late = late;
+        if (late <= 0) flash.body.Flash = flash.color;
     }
 
     /// <summary>The unit's own, which it gets when it is made or first hurt.</summary>
@@ -40,6 +41,7 @@ public sealed class HitFlash : Component
     /// <summary>In real time: neither a hit stop nor the slow end of a game holds it.</summary>
     public override void LateStep()
     {
+        if (late > 0 && (late -= Clock.RealDelta) > 0) return;
         body.Flash = color.WithAlpha(color.A * left * left);
         Enabled = used > 0;
         left = MathF.Max(left - Clock.RealDelta / seconds, 0);

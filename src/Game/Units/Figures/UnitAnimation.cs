@@ -192,6 +192,12 @@ public sealed class UnitAnimation : Component
         if (sc_Ani) sc_Ani.Wince(strength, height, steady);
     }
 
+    /// <summary>It is seen as it was, for so long in real time.</summary>
+    internal void Freeze(float seconds)
+    {
+        if (sc_Ani) sc_Ani.Freeze(seconds);
+    }
+
     /// <summary>Over whatever it plays.</summary>
     public void Jolt(string clip)
     {

@@ -26,7 +26,7 @@ public sealed class HammerTrail : Component
         hammer = gunner && gunner.sc_ItemAttach ? gunner.sc_ItemAttach.go_WeaponList[2] : null;
         if (trail && gunner && Object.Parent)
         {
-            facing = gunner.Dir == EnumList.DIR.Left ? -1 : 1;
+            facing = gunner.Tm.Right.X < 0 ? -1 : 1;
             trail.Clear();
             Object.Position = Object.Parent.Position + new Vector3((rises ? fromBelow : fromAbove)[1].Ahead * facing, (rises ? fromBelow : fromAbove)[1].Up, Behind);
         }
@@ -38,6 +38,12 @@ public sealed class HammerTrail : Component
 
     void Follow()
     {
+        // who struck behind his back turns round again, and would take it along
+        if (Object.Parent && Object.Parent!.Right.X * facing < 0)
+        {
+            Object.On = false;
+            return;
+        }
         if (landed || !trail || !hammer || !Object.Parent) return;
         Vector3 feet = Object.Parent.Position, head = Vector3.Transform(new(0, 0, Head), hammer.Matrix);
         trail.Round = feet + chest;

@@ -9,6 +9,13 @@ public partial class UnitPlayer
 {
     const float SwingReach = 0.5f, BlowDelay = 0.5f, BlowTime = 1, HammerPush = 3;
     const float FacingDepth = 0.3f;
+    /// <summary>So long after the press the hammer is down on its victim, in real time: until then nothing is seen of a hit that counts already.</summary>
+    const float Falls = 0.064f;
+
+    /// <summary>The last blow struck somebody on the side to which he looks.</summary>
+    bool struckAhead;
+    /// <summary>Real seconds until that blow arrives, and seconds until he turns round again from one behind his back.</summary>
+    float landsIn, looksBack;
 
     /// <summary>One press of the button.</summary>
     public void OnHammer()
@@ -28,10 +35,10 @@ public partial class UnitPlayer
             }
             else
             {
-                Sound.Instance.Play(Sound.SOUNDMENU.Door_Hit_Tree);
+                if (!struckAhead) LookBack();
                 HammerAttack();
-                if (Type == UNITTYPE.Player) Manager.Instance.OnCameraShake(CAMERASHAKE.weak, true);
-                HitStop(0.07f);
+                landsIn = Falls;
+                HitStop(Falls + 0.07f);
             }
         }
         else if (!HammerAction())
@@ -42,6 +49,25 @@ public partial class UnitPlayer
         Manager.Instance.ui_OnHammerTimer();
     }
 
+    /// <summary>Who is struck behind his back is struck there. He still faces where he did, as to his guns.</summary>
+    void LookBack()
+    {
+        if (MainState != UNITACTION.idle || Dir is not (DIR.Left or DIR.Right)) return;
+        SetDIr(Dir, Info.GetRotationDir(Dir == DIR.Left ? DIR.Right : DIR.Left));
+        if (sc_UnitAnimation) sc_UnitAnimation.EndTurn();
+        looksBack = 0.35f;
+    }
+
+    void run_Blow()
+    {
+        if (landsIn > 0 && (landsIn -= Clock.RealDelta) <= 0)
+        {
+            Sound.Instance.Play(Sound.SOUNDMENU.Door_Hit_Tree);
+            if (Type == UNITTYPE.Player) Manager.Instance.OnCameraShake(CAMERASHAKE.weak, true);
+        }
+        if (looksBack > 0 && (looksBack -= Clock.Delta) <= 0 && MainState == UNITACTION.idle) SetDIr(Dir);
+    }
+
     /// <summary>Strikes every zombie within reach on both sides; one that shows a hint is finished
     /// instead. `_dir`: 0 when it stands on the left, 1 on the right.</summary>
     public bool GetHammerAttack(out bool _hint, out int _dir)
@@ -49,7 +75,7 @@ public partial class UnitPlayer
         _hint = false;
         _dir = -1;
         if (HammerType == HAMMERTYPE.None) return false;
-        bool struck = false;
+        bool struck = struckAhead = false;
         for (int side = 0; side < 2; side++)
             for (int height = 2; height <= 4; height += 2)
             {
@@ -77,6 +103,7 @@ public partial class UnitPlayer
             return false;
         }
         if (zombie.MainState == UNITACTION.death) return false;
+        struckAhead |= (zombie.UnitPos.X - UnitPos.X) * GetUse_Dir(Dir, false) >= 0;
         var power = new Kb_BicInt(Rng.Int(HammerPower_Min, HammerPower_Max + 1));
         HammerAttack(zombie, power);
         HammerEtc(zombie, HammerType, power);
@@ -223,15 +250,19 @@ public partial class UnitPlayer
     {
         if (!_zombie || _zombie.bTree) return;
         float x = UnitPos.X;
+        _zombie.AwaitBlow(x, Falls);
         _zombie.ZombieDamage(x, new Kb_BicInt(_power), HammerStun, IconList.TYPE.Damage, false);
         _zombie.SetDIr(x > _zombie.UnitPos.X ? DIR.Right : DIR.Left);
         if (_zombie.FinishMode_Check()) _zombie.OnDamageMove(x, HammerPush, false, _zombie.OnFinishModeStart, true);
         else if (!_zombie.isFinishMode()) _zombie.OnDamageMove(x, HammerPush, false, false);
         DIR away = x < _zombie.UnitPos.X ? DIR.Right : DIR.Left;
-        if (!ShowEnd(_zombie.EndBy(UnitZombie.ByHammer), _zombie, away)) ShowHit("fx_strike_hammer", _zombie.GetBodyPoint(), away, Grown(_zombie));
-        if (!_zombie.isLife()) return;
-        ShowHit(_zombie.Struck, _zombie.GetBodyPoint(), x < _zombie.UnitPos.X ? DIR.Left : DIR.Right, own: _zombie.Lint);
-        _zombie.ShowStunFx(HammerStun);
+        if (!ShowEnd(_zombie.EndBy(UnitZombie.ByHammer), _zombie, away, Falls)) ShowHit("fx_strike_hammer", _zombie.GetBodyPoint(), away, Grown(_zombie), late: Falls);
+        if (_zombie.isLife())
+        {
+            ShowHit(_zombie.Struck, _zombie.GetBodyPoint(), x < _zombie.UnitPos.X ? DIR.Left : DIR.Right, own: _zombie.Lint, late: Falls);
+            _zombie.ShowStunFx(HammerStun);
+        }
+        _zombie.BlowIn = 0;
     }
 
     /// <summary>What the hammer's kind does beyond the blow.</summary>

@@ -204,15 +204,22 @@ public partial class UnitPlayer
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage, IconList.TYPE.Damage_Shadow);
         if (ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) return;
         float size = Grown(_zombie);
-        ShowHit(_zombie.Struck, _hitPoint, _fxDir, size, _zombie.Lint);
+        ShowHit(_zombie.Struck, InBody(_zombie, _hitPoint, _fxDir), _fxDir, size, _zombie.Lint);
         ShowHit(StrikeOf(GunNum[_attackBtnNum]), _zombie.FarSide(_hitPoint, _fxDir), _fxDir, size, _zombie.Lint);
     }
 
+    /// <summary>The picture in which a shot strikes shows small ones thrown back already.</summary>
+    Vector3 InBody(UnitZombie zombie, Vector3 hit, DIR shot)
+    {
+        const float Thrown = 0.11f;
+        return zombie.bBoss ? hit : hit + new Vector3(GetUse_Dir(shot, false) * Thrown, 0, 0);
+    }
+
     /// <summary>The last blow has a burst of its own, in place of those of all others.</summary>
-    static bool ShowEnd(string? effect, UnitZombie zombie, DIR dir)
+    static bool ShowEnd(string? effect, UnitZombie zombie, DIR dir, float late = 0)
     {
         if (effect is null) return false;
-        ShowHit(effect, zombie.GetBodyPoint(), dir, own: zombie.Goo);
+        ShowHit(effect, zombie.GetBodyPoint(), dir, own: zombie.Goo, late: late);
         return true;
     }
 
@@ -222,7 +229,9 @@ public partial class UnitPlayer
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage_WeakPoint, IconList.TYPE.Damage_WeakPoint_Shadow);
         Vector3 exit = _zombie.FarSide(_hitPoint, _fxDir);
         ShowHit("fx_damage_weakpoint_01", exit, _fxDir, Grown(_zombie));
-        if (!ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) ShowHit(StrikeOf(GunNum[_attackBtnNum]), exit, _fxDir, Grown(_zombie) * Strong, _zombie.Lint);
+        if (ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) return;
+        ShowHit(_zombie.Struck, InBody(_zombie, _hitPoint, _fxDir), _fxDir, Grown(_zombie) * Strong, _zombie.Lint);
+        ShowHit(StrikeOf(GunNum[_attackBtnNum]), exit, _fxDir, Grown(_zombie) * Strong, _zombie.Lint);
     }
 
     /// <summary>Where it strikes, too, each kind of gun is known at a glance.</summary>
@@ -246,14 +255,16 @@ public partial class UnitPlayer
         zombie.ZombieDamage(UnitPos.X, power, stun, attackType == ATTACK_TYPE_SHADOW ? shadow : first, point, critical);
     }
 
-    static void ShowHit(string effect, Vector3 point, DIR dir, float size = 1, Color? own = null)
+    static void ShowHit(string effect, Vector3 point, DIR dir, float size = 1, Color? own = null, float late = 0)
     {
         // its particles are nearer to the viewer, and are to be seen right there
         Vector3 near = Manager.Instance.InFront(point);
         if (PoolManager.Instance.Show_ObjectPool_Go(effect, near with { Z = near.Z + Manager.Front }) is not { } burst) return;
         burst.LocalScale = new(size);
         burst.LocalRotation = Info.GetRotationDir(dir);
-        if (own is { } color && burst.Get<Effect>() is { } bits) bits.Own = color;
+        if (burst.Get<Effect>() is not { } bits || !bits) return;
+        if (own is { } color) bits.Own = color;
+        if (late > 0) bits.Await(late);
     }
 
     /// <summary>Heavy guns push.</summary>

@@ -15,6 +15,8 @@ public sealed partial class UnitZombie
 
     /// <summary>Effects that hang on it.</summary>
     [NotAuthored] public readonly List<SceneObject> go_LinkFxList = [];
+    /// <summary>Real seconds until the blow that hurts it now is seen to arrive.</summary>
+    [NotAuthored] public float BlowIn;
     public bool bDamageCollState = true;
     [NotAuthored] public int LightingDamageNum;
     [NotAuthored] public Sequence? co_FIreDamage, co_LightingDamage, co_StunObj;
@@ -52,8 +54,8 @@ public sealed partial class UnitZombie
         ui_HpUpdate();
         float lost = HpAmount * (health - CurrentHp.GetHp());
         bool slight = !bBoss && (Manager.Instance.Display is { TellsOfBoss: true } || isLife() && lost < Slight);
-        Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2, bTree ? null : GetTm(BIP.Head), bBoss ? BesideHit(_damagePoint) : BarHeight, slight, bBoss ? HalfHead * Size.Y : 0, lost);
-        HitFlash.Show(Object, HitFlash.Struck, _damagePoint);
+        Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2, bTree ? null : GetTm(BIP.Head), bBoss ? BesideHit(_damagePoint) : BarHeight, slight, bBoss ? HalfHead * Size.Y : 0, lost, BlowIn);
+        HitFlash.Show(Object, HitFlash.Struck, _damagePoint, BlowIn);
         if (isLife())
         {
             Flinch(_targetX, _stopDelay, (_damagePoint.Y - Tm.Position.Y) / Size.Y);
@@ -194,8 +196,12 @@ public sealed partial class UnitZombie
             Log.Error("go_fx_Stun NULL");
             return;
         }
-        if (!go_fx_Stun.On) ThinStars(go_fx_Stun);
-        go_fx_Stun.On = true;
+        if (!go_fx_Stun.On)
+        {
+            ThinStars(go_fx_Stun);
+            go_fx_Stun.On = true;
+            if (BlowIn > 0 && go_fx_Stun.Get<Effect>() is { } stars && stars) stars.Await(BlowIn);
+        }
         KB_StopCoroutine(co_StunObj);
         co_StunObj = Run(_duration, static (zombie, _) => ((UnitZombie)zombie).HideStunFx());
     }

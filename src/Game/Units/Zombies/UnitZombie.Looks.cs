@@ -56,6 +56,13 @@ public sealed partial class UnitZombie
     float untilTwitch;
     int twitch;
 
+    /// <summary>Until the blow arrives it is seen as it was. Who has to turn to it does so at once.</summary>
+    internal void AwaitBlow(float from, float seconds)
+    {
+        BlowIn = seconds;
+        if (sc_UnitAnimation && (from - UnitPos.X) * GetUse_Dir(Dir, false) > 0) sc_UnitAnimation.Freeze(seconds);
+    }
+
     /// <summary>Each hit is seen on chest and head, whatever the body does. It gives way as the blow went, too, the bigger the harder;
     /// a boss doesn't, and while he strikes he doesn't even lean: arms and feet carry his blow on.</summary>
     internal void Flinch(float from, float weight, float height = 0.6f)

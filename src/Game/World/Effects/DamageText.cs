@@ -29,6 +29,8 @@ public sealed partial class DamageText : Component
     /// <summary>How large the number of a boss is; 1 for those of others.</summary>
     float heft = 1;
     bool leaves;
+    /// <summary>Real seconds until it is seen, and how clearly then.</summary>
+    float late, weight;
 
     public void Show(IconList.TYPE _type, string _damage, bool _X2)
     {
@@ -44,6 +46,15 @@ public sealed partial class DamageText : Component
         Label_Damage[look].Text = _damage;
         SetWeight(1, 1);
         (owner, beside, slight, heft, leaves, isBehind) = (null, 0, false, 1, false, false);
+    }
+
+    /// <summary>The blow that it tells of is still on its way.</summary>
+    internal void Await(float seconds)
+    {
+        late = seconds;
+        if (late <= 0) return;
+        weight = Weight;
+        go_Type[look].Get<Panel>()!.Alpha = 0;
     }
 
     /// <summary>From its first moment it stands over the one who was hit, not on him.</summary>
@@ -196,6 +207,7 @@ public sealed partial class DamageText : Component
     public override void LateStep()
     {
         const float Speed = 600, PushTime = 0.015f;
+        if (late > 0 && (late -= Clock.RealDelta) <= 0) go_Type[look].Get<Panel>()!.Alpha = weight;
         Fade();
         GoWithOwner();
         StayClear();

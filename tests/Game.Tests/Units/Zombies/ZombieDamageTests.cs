@@ -48,6 +48,21 @@ public class ZombieDamageTests : TheDead
         Assert.Equal(0, body.Flash.A);
     }
 
+    /// <summary>The press hurts at once; what is seen of it comes with the hammer.</summary>
+    [Fact]
+    public void A_hammers_hit_counts_before_it_is_seen()
+    {
+        var zombie = New(5);
+        var body = new SceneObject("Body", zombie.Object).Add<Figure>();
+        int health = zombie.CurrentHp.GetInt();
+        arena.Gunner.HammerAttack(zombie, new(1));
+        Assert.Equal((health - 1, 0), (zombie.CurrentHp.GetInt(), body.Flash.A));
+        arena.Seconds(0.08f);
+        Assert.True(body.Flash.A > 0.05f);
+        Hurt(zombie, 1);
+        Assert.True(body.Flash.A > 0.05f);
+    }
+
     /// <summary>A boss under steady fire would else be one pale doll without a face.</summary>
     [Fact]
     public void Steady_fire_lights_it_up_less_than_the_first_hit()
