@@ -4,18 +4,17 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>A bubble over a speaker, with a line of talk or a picture. It stays inside the screen and then points to where the speaker is,
-/// and it makes way for other bubbles and for all that is marked `KeepClear`. In films it is white paper; while one plays it is small dark glass
-/// that hangs above the heads of a fight, with a thin tail down to who speaks.</summary>
+/// and it makes way for other bubbles and for all that is marked `KeepClear`. It is dark with a light edge: so it is read on any ground, and nothing of it is
+/// brighter than a fight.</summary>
 public sealed partial class SpeechBubble : AttachUi
 {
     const float LifeTime = 3;
     const int LongSpeech = 120;   // signs
     /// <summary>How far it hangs below its point, or stands above that.</summary>
     const float Below = 30, Above = 56;
-    static readonly Color ink = new(0.11f, 0.13f, 0.22f);
     /// <summary>Longer lines of talk are broken.</summary>
     const float LineWidth = 400;
-    const float MarginX = 40, MarginY = 30, ArrowGap = 25, TailRoom = 28, TailLength = 18, MostLean = 20;
+    const float MarginX = 40, MarginY = 24, ArrowGap = 25, TailRoom = 34, TailLength = 18, LeansFrom = 8;
 
     /// <summary>The bubble itself: it takes on the size of what it holds.</summary>
     public Sprite Img_SpeechBubbleBg = null!;
@@ -27,8 +26,6 @@ public sealed partial class SpeechBubble : AttachUi
     /// <summary>Points down to the speaker.</summary>
     public Sprite? Img_Tail;
     public SceneObject Tm_Pos = null!;
-    /// <summary>What is seen of it instead of the bubble while one plays.</summary>
-    public Sprite? Img_Glass;
     [NotAuthored] public float ShowTime;
     /// <summary>In the world of the interface camera.</summary>
     [NotAuthored] public float Width, Height;
@@ -37,12 +34,15 @@ public sealed partial class SpeechBubble : AttachUi
     internal Sprite? Face { get; private set; }
 
     readonly BubbleRoom room = new();
+    /// <summary>The tail's picture; none when it is one that doesn't lean.</summary>
+    string straight = "";
     KeepClear? own;
 
     public override void Created()
     {
         base.Created();
         Label_Speech.MakeRoom(LongSpeech);
+        if (Img_Tail && Img_Tail.Image == "BubbleTail") straight = Img_Tail.Image;
     }
 
     public override void Step()
@@ -88,14 +88,14 @@ public sealed partial class SpeechBubble : AttachUi
     public void ShowSpeech_Ui(int speechNum, Sprite face)
     {
         Tm_Pos.LocalScale = Vector3.One;
-        TakeLook();
+        inPlay = Manager.Instance.isGamePlay();
         Paint(Color.White);
         ShowSpeech(EnumList.DIR.Up, speechNum);
         Tm_Pos.LocalPosition = new(face.Width / 2 + 2 * ArrowGap + Img_SpeechBubbleBg.Width / 2, (face.Height - Img_SpeechBubbleBg.Height) / 2, 0);
-        if (isGlass) Tm_Pos.LocalPosition = new((Img_SpeechBubbleBg.Width - face.Width) / 2, -(face.Height + Img_SpeechBubbleBg.Height) / 2 - ArrowGap, 0);
-        ShowArrow(0, !isGlass);
+        if (inPlay) Tm_Pos.LocalPosition = new((Img_SpeechBubbleBg.Width - face.Width) / 2, -(face.Height + Img_SpeechBubbleBg.Height) / 2 - ArrowGap, 0);
+        ShowArrow(0, !inPlay);
         ShowArrow(1, false);
-        if (Img_Tail) Img_Tail.Object.On = isGlass;
+        if (Img_Tail) Img_Tail.Object.On = inPlay;
         PointUp();
         SetPos_Ui(face.Object.Position);
         Face = face;
@@ -104,7 +104,7 @@ public sealed partial class SpeechBubble : AttachUi
     public void Show_Speech(Color color, EnumList.DIR dir, int speechNum, SceneObject tm, float speechSize, float sizeY)
     {
         Tm_Pos.LocalScale = new(speechSize);
-        TakeLook();
+        inPlay = Manager.Instance.isGamePlay();
         Paint(color);
         ShowSpeech(dir, speechNum);
         SetTarget(tm, sizeY);
@@ -122,8 +122,7 @@ public sealed partial class SpeechBubble : AttachUi
     public void Init(EnumList.DIR dir, EnumList.TALK talk)
     {
         Label_Speech.Object.On = false;
-        TakeLook(false);
-        Paint(Color.White);
+        inPlay = false;
         ShowPicture((int)talk);
         var picture = (int)talk < go_Img.Length ? go_Img[(int)talk].Get<Sprite>() : null;
         Open(dir, picture ? picture.Width : 0, picture ? picture.Height : 0);
@@ -149,13 +148,11 @@ public sealed partial class SpeechBubble : AttachUi
         Label_Speech.MaxWidth = LineWidth;
     }
 
-    /// <summary>Dark letters on a light bubble, white ones on a dark one.</summary>
+    /// <summary>The bubble stays dark, and a colour is seen in the letters.</summary>
     void Paint(Color color)
     {
-        Img_SpeechBubbleBg.Tint = color;
-        if (PaintGlass(color)) return;
-        if (Img_Tail) Img_Tail.Tint = color;
-        Label_Speech.Tint = color.R * 0.3f + color.G * 0.6f + color.B * 0.1f > 0.6f ? ink : Color.White;
+        const float Pale = 0.45f;
+        Label_Speech.Tint = new(Blend.Lerp(color.R, 1, Pale), Blend.Lerp(color.G, 1, Pale), Blend.Lerp(color.B, 1, Pale));
     }
 
     void ShowPicture(int talk)
@@ -216,9 +213,11 @@ public sealed partial class SpeechBubble : AttachUi
         if (!Img_Tail) return;
         float reach = MathF.Max(Img_SpeechBubbleBg.Width / 2 - TailRoom, 0);
         Img_Tail.Object.On = MathF.Abs(beyond) <= reach + TailRoom;
-        if (HangThread(reach, aside)) return;
-        Img_Tail.Object.LocalPosition = new(Math.Clamp(aside, -reach, reach), 0, 0);
-        Img_Tail.Object.LocalRotation = Turn.Degrees(0, 0, Math.Clamp(aside - Img_Tail.Object.LocalPosition.X, -MostLean, MostLean));
+        float x = Math.Clamp(aside, -reach, reach), lean = aside - x;
+        Img_Tail.Object.LocalPosition = new(x, 0, 0);
+        Img_Tail.Object.LocalRotation = Turn.Degrees(0, 0, 0);
+        // turned, its mouth would no longer meet the bubble's edge
+        if (straight.Length > 0) Img_Tail.Image = lean < -LeansFrom ? "BubbleTailLeft" : lean > LeansFrom ? "BubbleTailRight" : straight;
     }
 
     void ShowArrow(int n, bool on)

@@ -116,7 +116,7 @@ public sealed class StageStepTests : MenuTest
             for (int i = 0; i < 5; i++)
             {
                 Vector3 seen = Game.go_Camera[0].ToViewport(name.Position);
-                Assert.True(MathF.Abs(seen.X - 0.298f) < 0.03f && seen.Y is > 0.9f and < 1, $"{kind} {i}: {seen}");
+                Assert.True(MathF.Abs(seen.X - 0.463f) < 0.01f && seen.Y is > 0.9f and < 1, $"{kind} {i}: {seen}");
                 boss.Position += 0.1f * Vector3.UnitX;
                 GameRun.Run(0.02f);
             }

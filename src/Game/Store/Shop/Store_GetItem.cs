@@ -7,7 +7,7 @@ public sealed class Store_GetItem : Component
 {
     const float RattleSeconds = 0.5f;
     /// <summary>A rune has little to tell.</summary>
-    const float TallCard = 480, ShortCard = 350;
+    const float TallCard = 494, ShortCard = 350;
     const int FreeBox = 3;
     /// <summary>Where the description begins: below the upgrades, below the one number that counts, and alone.</summary>
     const float BelowUpgrades = -84, BelowWorth = -50, Alone = -18, Left = -130, ForSign = 12;

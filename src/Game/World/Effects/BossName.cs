@@ -48,9 +48,8 @@ public sealed partial class BossName : Component
     /// <summary>The fight is on, or he has only just fallen: what else has its place there waits.</summary>
     internal bool HoldsRow => Object.Active && way > 0 && gone < 1;
 
-    /// <summary>What the letters take, and its middle.</summary>
+    /// <summary>What the letters take.</summary>
     internal Vector2 Size => Vector2.Lerp(Entrance, new(Line, LetterHeight), Way);
-    internal Vector2 Middle => new(Line / 2 * Way, 0);
 
     Vector2 Entrance => new(MathF.Max(width * NameSize, (Pieces - 1) * Letter), LetterHeight * (1 + NameSize) + RowGap);
     float Line => (Pieces - 1) * Letter + Space + width;
@@ -129,12 +128,12 @@ public sealed partial class BossName : Component
         tm_MeshUi_Point[Pieces - 1].LocalPosition = new(0, LetterHeight * NameSize / 2 - high, 0);
     }
 
-    /// <summary>At the bar the name stands behind the word, both from the left end of their ground on.</summary>
+    /// <summary>At the bar the name stands behind the word, both in the middle of their ribbon.</summary>
     void LineUp()
     {
         for (int i = 0; i < Pieces; i++)
         {
-            float x = i < Pieces - 1 ? (i + 0.5f) * Letter : Line - width / 2;
+            float x = i < Pieces - 1 ? (i + 0.5f) * Letter - Line / 2 : (Line - width) / 2;
             tm_MeshUi_BossText[i].LocalPosition = Vector3.Lerp(tm_MeshUi_Point[i].LocalPosition, new(x, 0, 0), Way);
         }
         tm_MeshUi_BossText[Pieces - 1].LocalScale = new(Blend.Lerp(NameSize, 1, Way));

@@ -17,9 +17,9 @@ public sealed class InSight : Component
     /// <summary>Of the letters as he enters; in between they take the room that there is.</summary>
     const float Least = 0.9f, Most = 1.4f;
 
-    /// <summary>The middle of the display of his health, from that of the picture's upper edge, where over it the name begins, how large it is there, and how
-    /// far up it goes as he falls, in interface units.</summary>
-    const float RowX = -47, RowY = -40, RowAside = -212, RowAbove = 21, RowSize = 100, RowLeaves = 70;
+    /// <summary>The middle of the display of his health, from that of the picture's upper edge, how far over it the name is, how large it is there, and how far
+    /// up it goes as he falls, in interface units.</summary>
+    const float RowX = -47, RowY = -45, RowAbove = 27, RowSize = 100, RowLeaves = 85;
 
     /// <summary>How far before him the name is: first behind whoever fights and leaps there, then nearer than all that hangs into the picture.</summary>
     const float Before = -0.35f, Nearest = 4;
@@ -38,15 +38,14 @@ public sealed class InSight : Component
         if (way == 0) FindRoom(label, camera, unit);
         Vector3 seen = camera.Object.Position, home = Object.Parent!.Position;
         float row = ui_InGameInfo.BossRowSize;
-        Vector2 there = new((RowX + RowAside * row) * unit, camera.Size + (RowY + RowAbove * row + RowLeaves * label.Gone) * unit);
+        Vector2 there = new(RowX * unit, camera.Size + (RowY + RowAbove * row + RowLeaves * label.Gone) * unit);
         Vector2 at = Blend.Lerp(new Vector2(beside.X, beside.Y) * camera.Size, there, way);
         float size = Blend.Lerp(beside.Z * camera.Size, RowSize * row * unit, way), near = Blend.Lerp(Before, Nearest, way);
         // so near, the lens would show it farther from the middle, and larger
         Vector3 place = new(seen.X + at.X, seen.Y + at.Y, home.Z), nearer = camera.Nearer(place, near);
         Object.LocalScale = new(size * (camera.Nearer(place + Vector3.UnitX, near).X - nearer.X));
         Object.LocalPosition = new(nearer.X - home.X, nearer.Y - home.Y, -near);
-        var clear = Get<KeepClear>()!;
-        (clear.Middle, clear.Size) = (label.Middle, label.Size);
+        Get<KeepClear>()!.Size = label.Size;
     }
 
     /// <summary>On the side of him that has more of it.</summary>

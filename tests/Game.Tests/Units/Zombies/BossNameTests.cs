@@ -29,7 +29,7 @@ public sealed class BossNameTests
             foreach (var piece in name.tm_MeshUi_BossText)
             {
                 Vector3 seen = camera.ToViewport(piece.Position);
-                Assert.True(seen.X is > 0.27f and < 0.49f && seen.Y is > 0.97f and < 0.99f, $"{when} a part of it is at {seen}");
+                Assert.True(seen.X is > 0.39f and < 0.53f && seen.Y is > 0.97f and < 0.99f, $"{when} a part of it is at {seen}");
             }
             foreach (var number in Manager.Instance.sc_IconList!.DamageLabel_List.Where(number => number.Object.On))
             {
