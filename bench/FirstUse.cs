@@ -86,7 +86,7 @@ static class FirstUse
         Frames(Opening);
     }
 
-    static bool Takes(string button) => Widgets.FindShown(button) is { } found && Widgets.CenterOf(found) is var at && Widgets.At(at.X, at.Y) == found;
+    static bool Takes(string button) => Widgets.FindShown(button) is { } found && Widgets.CenterOf(found) is var at && Widgets.At(at.X, at.Y) is { } top && top.Object == found.Object;
 
     static List<double> Frames(int count) => [.. Enumerable.Range(0, count).Select(_ => Timed())];
 
