@@ -14,7 +14,7 @@ public sealed partial class SpeechBubble : AttachUi
     const float Below = 30, Above = 56;
     /// <summary>Longer lines of talk are broken.</summary>
     const float LineWidth = 400;
-    const float MarginX = 40, MarginY = 24, ArrowGap = 25, TailRoom = 34, TailLength = 18, LeansFrom = 8;
+    const float MarginX = 40, MarginY = 30, ArrowGap = 25, TailRoom = 34, TailLength = 18, LeansFrom = 8;
 
     /// <summary>The bubble itself: it takes on the size of what it holds.</summary>
     public Sprite Img_SpeechBubbleBg = null!;
@@ -123,6 +123,7 @@ public sealed partial class SpeechBubble : AttachUi
     {
         Label_Speech.Object.On = false;
         inPlay = false;
+        Paint(Color.White);
         ShowPicture((int)talk);
         var picture = (int)talk < go_Img.Length ? go_Img[(int)talk].Get<Sprite>() : null;
         Open(dir, picture ? picture.Width : 0, picture ? picture.Height : 0);
@@ -148,10 +149,12 @@ public sealed partial class SpeechBubble : AttachUi
         Label_Speech.MaxWidth = LineWidth;
     }
 
-    /// <summary>The bubble stays dark, and a colour is seen in the letters.</summary>
+    /// <summary>The bubble stays dark: a colour is seen on its edge and, paler, in the letters.</summary>
     void Paint(Color color)
     {
         const float Pale = 0.45f;
+        Img_SpeechBubbleBg.Tint = color;
+        if (Img_Tail) Img_Tail.Tint = color;
         Label_Speech.Tint = new(Blend.Lerp(color.R, 1, Pale), Blend.Lerp(color.G, 1, Pale), Blend.Lerp(color.B, 1, Pale));
     }
 

@@ -69,6 +69,7 @@ public partial class UnitPlayer
     void run_Stance(bool fights)
     {
         const string Runs = "run01";
+        run_LookBack();
         if (!sc_UnitAnimation || !sc_ItemAttach) return;
         run_Grip();
         var held = sc_ItemAttach.Equip;

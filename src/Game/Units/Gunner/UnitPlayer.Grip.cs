@@ -29,7 +29,6 @@ public partial class UnitPlayer
     void run_Grip()
     {
         const float Moment = 0.12f;
-        run_Blow();
         var held = sc_ItemAttach!.Equip;
         if (held is EQUIPWEAPON.Gun_0 or EQUIPWEAPON.Gun_1) (lastGun, hasStruck, holdsHigh) = (held, false, false);
         spared = bHammer || MainState == UNITACTION.stop ? 0 : spared + Clock.Delta;

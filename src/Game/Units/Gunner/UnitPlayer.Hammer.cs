@@ -9,13 +9,14 @@ public partial class UnitPlayer
 {
     const float SwingReach = 0.5f, BlowDelay = 0.5f, BlowTime = 1, HammerPush = 3;
     const float FacingDepth = 0.3f;
-    /// <summary>So long after the press the hammer is down on its victim, in real time: until then nothing is seen of a hit that counts already.</summary>
+    /// <summary>So long after the press the hammer is down on its victim, in real time: until then nothing is seen of a hit that counts already. Its sound
+    /// begins with the press: it takes about as long until it is heard.</summary>
     const float Falls = 0.064f;
 
     /// <summary>The last blow struck somebody on the side to which he looks.</summary>
     bool struckAhead;
-    /// <summary>Real seconds until that blow arrives, and seconds until he turns round again from one behind his back.</summary>
-    float landsIn, looksBack;
+    /// <summary>Seconds until he turns round again from a blow behind his back.</summary>
+    float looksBack;
 
     /// <summary>One press of the button.</summary>
     public void OnHammer()
@@ -35,9 +36,10 @@ public partial class UnitPlayer
             }
             else
             {
+                Sound.Instance.Play(Sound.SOUNDMENU.Door_Hit_Tree);
                 if (!struckAhead) LookBack();
                 HammerAttack();
-                landsIn = Falls;
+                if (Type == UNITTYPE.Player) Manager.Instance.OnCameraShake(CAMERASHAKE.weak, true);
                 HitStop(Falls + 0.07f);
             }
         }
@@ -58,14 +60,10 @@ public partial class UnitPlayer
         looksBack = 0.35f;
     }
 
-    void run_Blow()
+    /// <summary>Also in a leap, unless he has turned otherwise meanwhile.</summary>
+    void run_LookBack()
     {
-        if (landsIn > 0 && (landsIn -= Clock.RealDelta) <= 0)
-        {
-            Sound.Instance.Play(Sound.SOUNDMENU.Door_Hit_Tree);
-            if (Type == UNITTYPE.Player) Manager.Instance.OnCameraShake(CAMERASHAKE.weak, true);
-        }
-        if (looksBack > 0 && (looksBack -= Clock.Delta) <= 0 && MainState == UNITACTION.idle) SetDIr(Dir);
+        if (looksBack > 0 && (looksBack -= Clock.Delta) <= 0 && Tm.Right.X * GetUse_Dir(Dir, false) < -0.9f) SetDIr(Dir);
     }
 
     /// <summary>Strikes every zombie within reach on both sides; one that shows a hint is finished

@@ -39,4 +39,24 @@ public class HammerKindTests
         }
         Assert.Equal(half, Loaded());
     }
+
+    /// <summary>He may leap off before he has turned round again.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_is_struck_behind_his_back_is_heard_at_once_and_he_looks_there_for_a_moment(bool leaps)
+    {
+        using var arena = Range.New();
+        var gunner = arena.Gunner;
+        (gunner.HammerType, gunner.HammerPower_Min, gunner.HammerPower_Max) = (HAMMERTYPE.Base, 1, 5);
+        gunner.SetDIr(DIR.Right);
+        var zombie = Range.NewZombie(gunner.UnitPos.X - 0.3f);
+        arena.Frames(1);
+        gunner.OnHammer();
+        Assert.True(zombie.CurrentHp.GetInt() < Range.Health);
+        Assert.Equal(Sound.SOUNDMENU.Door_Hit_Tree, Sound.Instance.EffectSound);
+        Assert.Equal((DIR.Right, true), (gunner.Dir, gunner.Tm.Right.X < 0));
+        arena.Seconds(0.2f);
+        if (leaps) gunner.OnJump(DIR.Up);
+        arena.Seconds(0.6f);
+        Assert.Equal((DIR.Right, true), (gunner.Dir, gunner.Tm.Right.X > 0));
+    }
 }
