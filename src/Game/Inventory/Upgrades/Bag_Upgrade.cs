@@ -83,8 +83,12 @@ public sealed class Bag_Upgrade : Component
         bool running = !IsFull(item) && Upgrade_Check(_miniStore);
         Info.SceneObjectArray_Active(running ? -1 : IsFull(item) ? 1 : 0, go_Idle);
         btn_Ok.Grey = !running;
-        for (int zone = 0; zone < Missed; zone++)
-            Label_GradeValue[zone].Text = Label_ResultValue[zone].Text = $"{(int)(ZItem.GetUpgrad_GradeValue(item[Info.ITEMINFO_Grade], zone) * 100)}%";
+        // beside every zone the step raises the item, and so the miss tells its share too
+        for (int zone = 0; zone <= Missed; zone++)
+        {
+            Label_ResultValue[zone].Text = $"{(int)(ZItem.GetUpgrad_GradeValue(item[Info.ITEMINFO_Grade], zone) * 100)}%";
+            if (zone < Missed) Label_GradeValue[zone].Text = Label_ResultValue[zone].Text;
+        }
         go_Hint.On = ZItem.CentreCounts(item);
         bool bonus = item[Info.ITEMINFO_Grade] != 0;
         sc_Bonus.Active(bonus);

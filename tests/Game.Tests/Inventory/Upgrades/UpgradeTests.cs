@@ -49,7 +49,11 @@ public sealed class UpgradeTests : MenuTest
         {
             float at = bar.tm_Pointer.LocalPosition.X;
             for (int i = 0; i < 3; i++)
+            {
                 if (at > bar.CheckArea[i, 0] + 1 && at < bar.CheckArea[i, 1] - 1) return i;
+                // on the edge it may be judged either way
+                if (at > bar.CheckArea[i, 0] - 1 && at < bar.CheckArea[i, 1] + 1) return -1;
+            }
             return 3;
         }
     }
@@ -90,15 +94,15 @@ public sealed class UpgradeTests : MenuTest
 
     /// <summary>Whatever the item's grade.</summary>
     [Theory, InlineData(0), InlineData(1), InlineData(2)]
-    public void Each_zone_gives_the_share_of_a_step_that_stands_below_it_and_has_its_own_picture(int grade)
+    public void Each_zone_and_a_miss_give_the_share_of_a_step_that_is_told_and_have_their_own_picture(int grade)
     {
         Own(grade, 1_000_000, 200);
         OpenBag();
         GameRun.Tap("go_Btn@1");
         Assert.Equal(grade > 0, Window.sc_Bonus.Object.On);
-        for (int zone = 0; zone < 3; zone++)
+        for (int zone = 0; zone <= Bag_UpgradeMiniGame.Missed; zone++)
         {
-            string told = Window.Label_GradeValue[zone].Text;
+            string told = (zone < Bag_UpgradeMiniGame.Missed ? Window.Label_GradeValue : Window.Label_ResultValue)[zone].Text;
             int[] gun = Game.GetInventory(0, 0);
             float step = ZItem.GetShownStat(gun, zone + 1).Y - ZItem.GetShownStat(gun, zone).Y, before = Strength();
             StopIn(zone);
