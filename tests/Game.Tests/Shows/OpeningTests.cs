@@ -16,9 +16,14 @@ public sealed class OpeningTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static void Enter(string stage = "NW2_Stage_0")
+    static void Enter()
     {
-        Scenes.Load(stage);
+        Scenes.Load("NW2_Stage_0");
+        AwaitPlay("NW2_Stage_0");
+    }
+
+    static void AwaitPlay(string stage)
+    {
         GameRun.Until(() => Scenes.Current == stage && Manager.Instance.isGamePlay(), 10, "the stage");
         GameRun.Run(1);
     }
@@ -58,7 +63,8 @@ public sealed class OpeningTests : IDisposable
         // the first remark, which speaks of rain elsewhere, the lesson of the jump, and the radio
         foreach (var (x, talk) in new[] { (6.4f, 322), (8.6f, 322), (10.5f, 24) }) AssertSaid(x, talk);
         // over the radio of the next one they know what they have said there before
-        Enter("NW2_Stage_1");
+        StageVisit.Enter("NW2_Stage_1", inHell: true);
+        AwaitPlay("NW2_Stage_1");
         AssertSaid(8.6f, 411);
         Assert.All(Stages.Names, stage => Assert.Empty(Stages.Check(stage)));
 
