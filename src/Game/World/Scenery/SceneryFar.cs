@@ -70,7 +70,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 
     void Town(SceneryTheme.Far row, float high, float hidden)
     {
-        float wider = row.Depth * 0.4f;
+        float wider = row.Depth * 0.4f, dip = high > Info.FloorHeight / 2 - 0.1f ? 0.2f : 0.32f;
         for (int step = 0; step < 7; step++)
         {
             float roofs = Lowest + hidden + step * Climb;
@@ -79,8 +79,8 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 float wide = pen.Between(row.Wide), left = x, right = x + wide, middle = x + wide / 2;
                 // a roof that stood in its neighbour's would cross it with its edge
                 x += wide + pen.Between(0.05f, 0.3f);
-                // the sky comes down between its hills
-                float crest = (high + row.Tall.Y) * (0.68f + 0.32f * MathF.Sin(middle * 0.42f + row.Depth));
+                // the sky comes down between its hills, but who stands high has roofs before him everywhere
+                float crest = (high + row.Tall.Y) * (1 - dip + dip * MathF.Sin(middle * 0.42f + row.Depth));
                 if (step > 0 && roofs > crest) continue;
                 pen.On(MapCombineCheck.strBgBack, middle, 0);
                 float top = roofs + pen.Between(-0.35f, 0.4f), z = row.Depth + step * Behind + pen.Between(0, 0.4f);
