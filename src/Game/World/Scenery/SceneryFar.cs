@@ -70,7 +70,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 
     void Town(SceneryTheme.Far row, float high, float hidden)
     {
-        float wider = row.Depth * 0.4f, dip = high > Info.FloorHeight / 2 - 0.1f ? 0.2f : 0.32f;
+        float wider = row.Depth * 0.4f, dip = 0.32f / (1 + high);
         for (int step = 0; step < 7; step++)
         {
             float roofs = Lowest + hidden + step * Climb;

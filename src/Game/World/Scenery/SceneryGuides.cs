@@ -23,9 +23,9 @@ sealed class SceneryGuides(StagePlan plan, SceneryTheme theme, SceneObject root)
         {
             Vector3[] way = Way(new(gate.Object.Position.X, gate.Object.Position.Y), key);
             var trail = new SceneObject("KeyTrail", root).Add<KeyTrail>();
-            (trail.Gate, trail.ToKey) = (gate, Lamps(way, Golden, 0.14f, 0.05f, 0));
+            (trail.Gate, trail.ToKey) = (gate, Lamps(way, Golden, 0.11f, 0.036f, 0));
             Array.Reverse(way);
-            trail.ToGate = Lamps(way, Golden, 0.14f, 0.05f, 0);
+            trail.ToGate = Lamps(way, Golden, 0.11f, 0.036f, 0);
             trail.ToGate.On = false;
         }
     }
