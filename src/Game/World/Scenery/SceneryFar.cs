@@ -61,11 +61,15 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             }
         }
         foreach (var thing in theme.Afloat)
+        {
+            // a whole row isn't turned round, or its last tent would stand beside its neighbour's like one
+            bool isRow = Meshes.Find(thing.Mesh) is { } mesh && mesh.High.X - mesh.Low.X > thing.Every * 0.7f && thing.Every > 8;
             for (float x = plan.Left - 4 + pen.Next() * thing.Every; x < plan.Right + 6; x += thing.Every * pen.Between(0.8f, 1.25f))
             {
                 pen.On(MapCombineCheck.strBgBack, x, 0);
-                pen.Put(plan.Hell ? SceneryHell.Look(thing.Mesh) : thing.Mesh, new(x, thing.Height, thing.Depth), pen.Chance(0.5f) ? 180 : 0, pen.Between(0.9f, 1.1f));
+                pen.Put(plan.Hell ? SceneryHell.Look(thing.Mesh) : thing.Mesh, new(x, thing.Height, thing.Depth), pen.Chance(0.5f) && !isRow ? 180 : 0, pen.Between(0.9f, 1.1f));
             }
+        }
     }
 
     void Town(SceneryTheme.Far row, float high, float hidden)

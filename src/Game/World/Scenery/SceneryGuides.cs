@@ -17,7 +17,7 @@ sealed class SceneryGuides(StagePlan plan, SceneryTheme theme, SceneObject root)
         {
             Vector3[] way = Way(gate, lever);
             Lamps(way, Done, 0, 0, 0, Thick * 0.8f);
-            Lamps(way, Live, 0.11f, 0.034f, 0.004f, Thick).Add<EventKey_Hide>().EventKey = new() { EventKeyNum = key };
+            Lamps(way, Live, 0.1f, 0.03f, 0.004f, Thick).Add<EventKey_Hide>().EventKey = new() { EventKeyNum = key };
         }
         foreach (var (gate, key) in plan.Trails)
         {
@@ -98,7 +98,10 @@ sealed class SceneryGuides(StagePlan plan, SceneryTheme theme, SceneObject root)
         var to = new MeshBuilder(new MeshData("Lamps")) { Paint = paint, Glow = 0.8f };
         for (int i = 1; i < way.Length; i++)
         {
+            // darker than its arrows
+            to.Paint = SceneryPen.Times(paint, 0.6f);
             if (line > 0) to.Tube(way[i - 1], way[i], line, line, 6);
+            to.Paint = paint;
             if (size > 0) Arrows(way[i - 1], way[i]);
         }
         var o = new SceneObject("Lamps", root);
