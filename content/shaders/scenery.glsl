@@ -162,7 +162,9 @@ void main()
     float town = step(2.0, at.z) * step(0.88, color.a) * step(color.a, 0.92);
     float behind = _Recede * smoothstep(0.3, 0.7, at.z) * max(1.0 - 2.8 * color.a, 0.7 * town), bright = dot(c, vec3(0.35, 0.5, 0.15));
     // and cooler, so that the warm colours are those of who fights
-    c *= mix(vec3(1.0), vec3(0.72, 0.88, 1.06), min(behind, 1.0)) * (pow(0.72 / (1.0 + 1.5 * bright), behind) * lane(at.y, bright));
+    // the farther away, the less it belongs to a floor: from above one looks over the whole town
+    float floorAt = mix(at.y, max(at.y, _Lane), smoothstep(2.0, 8.0, at.z));
+    c *= mix(vec3(1.0), vec3(0.72, 0.88, 1.06), min(behind, 1.0)) * (pow(0.72 / (1.0 + 1.5 * bright), behind) * lane(floorAt, bright));
 #endif
     float alpha = _Object[3].a;
 #ifdef SHADE

@@ -132,7 +132,7 @@ public sealed class SceneryTests : WorldTest
     [Fact]
     public void What_passes_before_the_viewer_hides_no_hole_and_is_seen_from_floors_that_are_there()
     {
-        int count = 0, hanging = 0;
+        int count = 0;
         for (int seed = 0; seed < 6; seed++)
         {
             using var building = World.Build();
@@ -140,17 +140,15 @@ public sealed class SceneryTests : WorldTest
             Scenery.Dress(stage.Plan, stage.Root.Get<MapCombineCheck>()!);
             var layers = new List<NearLayer>();
             stage.Root.AllBelow(layers);
-            foreach (var (x, floors, hangs) in Assert.Single(layers).Places)
+            foreach (var (x, floors) in Assert.Single(layers).Places)
             {
                 count++;
-                if (hangs) hanging++;
-                Assert.False(hangs && (floors & 1) != 0 && x is > 36 and < 50, $"seed {seed}: {x} hangs before the floor above");
                 if ((floors & 1) != 0) Assert.False(x is > 19 and < 22.5f, $"seed {seed}: {x}");
                 Assert.True((floors & 2) == 0 || x is > 35 and < 51, $"seed {seed}: {x} is seen from a floor that isn't there");
             }
             stage.Root.Destroy();
         }
-        Assert.InRange(hanging, 1, count - 1);
+        Assert.NotEqual(0, count);
     }
 
     [Fact]
@@ -245,7 +243,7 @@ public sealed class SceneryTests : WorldTest
             foreach (var model in drawn.OfType<Model>().Where(model => model.Data is not null))
             {
                 float size = (model.Data!.High - model.Data.Low).Length();
-                Assert.True(float.IsFinite(size) && (size > 0 || model.Object.Name is not ("Cable" or "Outline")), $"{scene}: {model.Object.Path}");
+                Assert.True(float.IsFinite(size) && (size > 0 || model.Object.Name is not ("Lamps" or "Outline")), $"{scene}: {model.Object.Path}");
             }
             Assert.Null(Log.FirstError);
             stage.Root.Destroy();

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>What passes close before the viewer, out of focus, at the picture's lower edge, or hangs from the upper one behind the display.
+/// <summary>What passes close before the viewer, out of focus, at the lower edge of the picture: the upper one belongs to the display.
 /// It makes way for whoever comes behind it and for the keys, and is not there before a boss and in films.</summary>
 [Runs(Late = RunsAttribute.Lights)]
 public sealed class NearLayer : Component
@@ -40,11 +40,8 @@ public sealed class NearLayer : Component
     FightFocus? focus;
     float height = float.NaN;
 
-    /// <summary>Where each passes, from which floors it is seen, and at which edge.</summary>
-    internal IEnumerable<(float X, int Floors, bool Hangs)> Places => things.Select(t => (t.X, t.Floors, Hangs(t.Model.Data!)));
-
-    /// <summary>The most of it lies below its origin, which then is the upper edge.</summary>
-    internal static bool Hangs(MeshData mesh) => -mesh.Low.Y > mesh.High.Y;
+    /// <summary>Where each passes, and from which floors it is seen.</summary>
+    internal IEnumerable<(float X, int Floors)> Places => things.Select(t => (t.X, t.Floors));
 
     /// <summary>`floors` has a bit for each floor from which it may be seen.</summary>
     internal void Add(string mesh, float x, int floors)
@@ -76,11 +73,10 @@ public sealed class NearLayer : Component
         bool isSeen = x + mesh.High.X > eye.X - half && x + mesh.Low.X < eye.X + half;
         // what is wanted stands there already when it comes into the picture
         if (!isSeen) thing.Shown = isWanted ? 1 : 0;
-        bool hangs = Hangs(mesh);
-        float aside = hangs ? 1 : Math.Clamp((MathF.Abs(x - eye.X) / half - Keys) / Out, 0, 1);
+        float aside = Math.Clamp((MathF.Abs(x - eye.X) / half - Keys) / Out, 0, 1);
         model.Object.On = isSeen && aside > 0 && (isWanted || thing.Shown > 0);
         if (!model.Object.On) return;
-        float y = eye.Y + (hangs ? camera.Size : -camera.Size) + Math.Clamp((height - eye.Y) * Lag, -MostLag, MostLag);
+        float y = eye.Y - camera.Size + Math.Clamp((height - eye.Y) * Lag, -MostLag, MostLag);
         float wanted = !isWanted ? 0 : HidesSomebody(x + mesh.Low.X, x + mesh.High.X, y + mesh.Low.Y, y + mesh.High.Y) ? Thin : 1;
         thing.Shown += Math.Clamp(wanted - thing.Shown, -Clock.Delta / Fade, Clock.Delta / Fade);
         model.Object.Position = camera.Nearer(new(x, y, eye.Z + camera.Focus), Nearer);

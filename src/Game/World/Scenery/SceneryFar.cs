@@ -61,16 +61,20 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             }
         }
         foreach (var thing in theme.Afloat)
+        {
+            // a whole row isn't turned round, or its last tent would stand beside its neighbour's like one
+            bool isRow = Meshes.Find(thing.Mesh) is { } mesh && mesh.High.X - mesh.Low.X > thing.Every * 0.7f && thing.Every > 8;
             for (float x = plan.Left - 4 + pen.Next() * thing.Every; x < plan.Right + 6; x += thing.Every * pen.Between(0.8f, 1.25f))
             {
                 pen.On(MapCombineCheck.strBgBack, x, 0);
-                pen.Put(plan.Hell ? SceneryHell.Look(thing.Mesh) : thing.Mesh, new(x, thing.Height, thing.Depth), pen.Chance(0.5f) ? 180 : 0, pen.Between(0.9f, 1.1f));
+                pen.Put(plan.Hell ? SceneryHell.Look(thing.Mesh) : thing.Mesh, new(x, thing.Height, thing.Depth), pen.Chance(0.5f) && !isRow ? 180 : 0, pen.Between(0.9f, 1.1f));
             }
+        }
     }
 
     void Town(SceneryTheme.Far row, float high, float hidden)
     {
-        float wider = row.Depth * 0.4f;
+        float wider = row.Depth * 0.4f, dip = 0.32f / (1 + high);
         for (int step = 0; step < 7; step++)
         {
             float roofs = Lowest + hidden + step * Climb;
@@ -79,8 +83,8 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 float wide = pen.Between(row.Wide), left = x, right = x + wide, middle = x + wide / 2;
                 // a roof that stood in its neighbour's would cross it with its edge
                 x += wide + pen.Between(0.05f, 0.3f);
-                // the sky comes down between its hills
-                float crest = (high + row.Tall.Y) * (0.68f + 0.32f * MathF.Sin(middle * 0.42f + row.Depth));
+                // the sky comes down between its hills, but who stands high has roofs before him everywhere
+                float crest = (high + row.Tall.Y) * (1 - dip + dip * MathF.Sin(middle * 0.42f + row.Depth));
                 if (step > 0 && roofs > crest) continue;
                 pen.On(MapCombineCheck.strBgBack, middle, 0);
                 float top = roofs + pen.Between(-0.35f, 0.4f), z = row.Depth + step * Behind + pen.Between(0, 0.4f);

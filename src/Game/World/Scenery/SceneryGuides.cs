@@ -6,10 +6,9 @@ namespace Nightward.Game;
 /// <summary>What shines so that the player finds his way: the edges of what stands in the dark, the cable from a gate to its lever, and the way from a lock to its key.</summary>
 sealed class SceneryGuides(StagePlan plan, SceneryTheme theme, SceneObject root)
 {
-    const float Line = 0.075f, Kerb = SceneryGround.Front - 0.125f, Lever = 0.6f, Thick = 0.02f, Gap = 0.5f;
+    const float Line = 0.075f, Kerb = SceneryGround.Front - 0.125f, Lever = 0.6f, Thick = 0.011f, Gap = 0.5f;
 
-    static readonly Color Live = new(0.9f, 0.3f, 0.12f), Done = new(0.14f, 0.5f, 0.26f), Golden = new(0.95f, 0.68f, 0.16f),
-        Rubber = new(0.09f, 0.1f, 0.13f), Steel = new(0.3f, 0.33f, 0.38f);
+    static readonly Color Live = new(0.9f, 0.3f, 0.12f), Done = new(0.14f, 0.5f, 0.26f), Golden = new(0.95f, 0.68f, 0.16f);
 
     internal void Draw()
     {
@@ -17,17 +16,16 @@ sealed class SceneryGuides(StagePlan plan, SceneryTheme theme, SceneObject root)
         foreach (var (gate, lever, key) in plan.Cables)
         {
             Vector3[] way = Way(gate, lever);
-            Cable(way);
-            Lamps(way, Done, 0.035f, 0.023f, 0.023f);
-            Lamps(way, Live, 0.2f, 0.056f, 0.004f).Add<EventKey_Hide>().EventKey = new() { EventKeyNum = key };
+            Lamps(way, Done, 0, 0, 0, Thick * 0.8f);
+            Lamps(way, Live, 0.1f, 0.03f, 0.004f, Thick).Add<EventKey_Hide>().EventKey = new() { EventKeyNum = key };
         }
         foreach (var (gate, key) in plan.Trails)
         {
             Vector3[] way = Way(new(gate.Object.Position.X, gate.Object.Position.Y), key);
             var trail = new SceneObject("KeyTrail", root).Add<KeyTrail>();
-            (trail.Gate, trail.ToKey) = (gate, Lamps(way, Golden, 0.14f, 0.05f, 0));
+            (trail.Gate, trail.ToKey) = (gate, Lamps(way, Golden, 0.11f, 0.036f, 0));
             Array.Reverse(way);
-            trail.ToGate = Lamps(way, Golden, 0.14f, 0.05f, 0);
+            trail.ToGate = Lamps(way, Golden, 0.11f, 0.036f, 0);
             trail.ToGate.On = false;
         }
     }
@@ -94,31 +92,28 @@ sealed class SceneryGuides(StagePlan plan, SceneryTheme theme, SceneObject root)
         .Where(box => MathF.Abs(box.Top - floor) < 0.05f && box.Left < MathF.Max(a, b) && box.Right > MathF.Min(a, b))
         .Select(SceneryGround.Edge).DefaultIfEmpty(SceneryGround.Front - 0.05f).Min();
 
-    /// <summary>Dark rubber under clips, between which its lamps lie.</summary>
-    void Cable(Vector3[] way)
-    {
-        var to = new MeshBuilder(new MeshData("Cable"));
-        for (int i = 1; i < way.Length; i++)
-        {
-            to.Paint = Rubber;
-            to.Tube(way[i - 1], way[i], Thick, Thick, 6);
-            to.Paint = Steel;
-            foreach (var (at, step) in Along(way[i - 1], way[i], Gap)) to.Tube(at - step * 0.02f, at + step * 0.02f, Thick * 1.5f, Thick * 1.5f, 6);
-        }
-        new SceneObject("Cable", root).Add<Model>().Data = to.Mesh.Close();
-    }
-
-    /// <summary>Those that narrow point along the way, and cover those that don't.</summary>
-    SceneObject Lamps(Vector3[] way, Color paint, float size, float radius, float tip)
+    /// <summary>Arrows that point along the way, on a thin line if it has a `line`.</summary>
+    SceneObject Lamps(Vector3[] way, Color paint, float size, float radius, float tip, float line = 0)
     {
         var to = new MeshBuilder(new MeshData("Lamps")) { Paint = paint, Glow = 0.8f };
         for (int i = 1; i < way.Length; i++)
-            foreach (var (at, step) in Along(way[i - 1], way[i], Gap / 2))
-                // seen from its tip an arrowhead is a blob
-                if (MathF.Abs(step.Z) < 0.5f) to.Tube(at, at + step * size, radius, tip, 8);
+        {
+            // darker than its arrows
+            to.Paint = SceneryPen.Times(paint, 0.6f);
+            if (line > 0) to.Tube(way[i - 1], way[i], line, line, 6);
+            to.Paint = paint;
+            if (size > 0) Arrows(way[i - 1], way[i]);
+        }
         var o = new SceneObject("Lamps", root);
         o.Add<Model>().Data = to.Mesh.Close();
         return o;
+
+        void Arrows(Vector3 from, Vector3 until)
+        {
+            foreach (var (at, step) in Along(from, until, Gap / 2))
+                // seen from its tip an arrowhead is a blob
+                if (MathF.Abs(step.Z) < 0.5f) to.Tube(at, at + step * size, radius, tip, 8);
+        }
     }
 
     static IEnumerable<(Vector3 At, Vector3 Step)> Along(Vector3 from, Vector3 to, float first)
