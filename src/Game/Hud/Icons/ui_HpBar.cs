@@ -20,7 +20,7 @@ public sealed class ui_HpBar : Component
     public TweenScale? tw_Scale;
 
     bool isEmpty;
-    /// <summary>In the thick of a crowd there is no room for it: it is faint.</summary>
+    /// <summary>In the thick of a crowd there is no room for it.</summary>
     bool isCrowdedOut;
     float alpha = 1;
     bool hasLevel = true;
@@ -57,7 +57,7 @@ public sealed class ui_HpBar : Component
 
     internal float Away(float x) => MathF.Abs(sc_Follow.AttachPos.X - x);
 
-    /// <summary>To every face, and to the first so many of the others. Who would have his far above his head has a faint one.</summary>
+    /// <summary>To every face, and to the first so many of the others. Who would have his far above his head has none.</summary>
     internal void GiveWay(List<ui_HpBar> others, int count)
     {
         const float Highest = 36, Time = 0.06f;
@@ -130,11 +130,11 @@ public sealed class ui_HpBar : Component
 
     float WantedAlpha()
     {
-        const float Others = 0.6f, Resting = 0.75f, RestsAfter = 1.5f, OneRow = 24;
+        const float Others = 0.6f, Resting = 0.75f, RestsAfter = 1.5f;
         if (isEmpty || IsOverName()) return 0;
         if (shown != (int)TYPE.LV) return 1;
         if (BossFace.IsUnder(sc_Follow, Object.Position, null)) return 0;
-        if (!IsLast && lift > (IsNear ? OneRow : 0)) return 0;
+        if (!IsLast && (IsNear ? isCrowdedOut : lift > 0)) return 0;
         if (!IsNear) return Others;
         return Rest > RestsAfter ? Resting : 1;
     }
