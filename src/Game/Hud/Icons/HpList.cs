@@ -7,6 +7,9 @@ public sealed class HpList : Component
 {
     static readonly int[] counts = [30, 5, 0];
     static HpList? instance_;
+    /// <summary>So many have the full bar: who was hit last, and the nearest to the gunner.</summary>
+    const int Near = 3;
+
     readonly List<ui_HpBar> shown = [];
 
     /// <summary>The bar of zombies, then that of humans.</summary>
@@ -57,7 +60,7 @@ public sealed class HpList : Component
         for (int i = 1; i < shown.Count; i++)
             if (shown[i].Rest < shown[last].Rest) last = i;
         for (int i = last; i > 0; i--) (shown[i], shown[i - 1]) = (shown[i - 1], shown[i]);
-        for (int i = 0; i < shown.Count; i++) shown[i].IsLast = i == 0;
+        for (int i = 0; i < shown.Count; i++) (shown[i].IsLast, shown[i].IsNear) = (i == 0, i < Near);
     }
 
     /// <summary>The number of the borrowed bar, -1 when none is free.</summary>

@@ -20,9 +20,10 @@ public sealed class ui_HpBar : Component
     public TweenScale? tw_Scale;
 
     bool isEmpty;
-    /// <summary>In the thick of a crowd there is no room for it: it is faint.</summary>
+    /// <summary>In the thick of a crowd there is no room for it.</summary>
     bool isCrowdedOut;
     float alpha = 1;
+    bool hasLevel = true;
     int shown;
     /// <summary>How far above its place it will stand.</summary>
     float lift;
@@ -47,14 +48,16 @@ public sealed class ui_HpBar : Component
     /// <summary>Also while there is no room for it.</summary>
     internal bool IsWanted => Object.On && !isEmpty;
 
-    /// <summary>The one that was hit last has the level and the full bar, the others hardly any.</summary>
-    internal bool IsLast = true;
+    /// <summary>The one that was hit last, and the nearest ones, have the level and the full bar.</summary>
+    internal bool IsLast = true, IsNear = true;
     /// <summary>Seconds since its owner was hit.</summary>
     internal float Rest { get; private set; }
 
+    bool HasLevel => IsNear || shown != (int)TYPE.LV;
+
     internal float Away(float x) => MathF.Abs(sc_Follow.AttachPos.X - x);
 
-    /// <summary>To every face, and to the first so many of the others. Who would have his far above his head has a faint one.</summary>
+    /// <summary>To every face, and to the first so many of the others. Who would have his far above his head has none.</summary>
     internal void GiveWay(List<ui_HpBar> others, int count)
     {
         const float Highest = 36, Time = 0.06f;
@@ -122,17 +125,18 @@ public sealed class ui_HpBar : Component
         }
         Rest += Clock.Delta;
         float to = WantedAlpha(), step = Clock.Delta / FadeTime * (IsLast ? 1 : Haste);
-        if (alpha != to) Fade(alpha < to ? MathF.Min(alpha + step, to) : MathF.Max(alpha - step, to));
+        if (alpha != to || hasLevel != HasLevel) Fade(alpha < to ? MathF.Min(alpha + step, to) : MathF.Max(alpha - step, to));
     }
 
     float WantedAlpha()
     {
-        const float Others = 0.3f, Resting = 0.35f, RestsAfter = 0.9f;
+        const float Others = 0.6f, Resting = 0.75f, RestsAfter = 1.5f;
         if (isEmpty || IsOverName()) return 0;
         if (shown != (int)TYPE.LV) return 1;
         if (BossFace.IsUnder(sc_Follow, Object.Position, null)) return 0;
-        if (IsLast) return Rest > RestsAfter ? Resting : 1;
-        return lift > 0 ? 0 : Others;
+        if (!IsLast && (IsNear ? isCrowdedOut : lift > 0)) return 0;
+        if (!IsNear) return Others;
+        return Rest > RestsAfter ? Resting : 1;
     }
 
     /// <summary>It would cross out the letters of a boss.</summary>
@@ -147,9 +151,14 @@ public sealed class ui_HpBar : Component
     void Fade(float to)
     {
         alpha = Math.Clamp(to, 0, 1);
-        float level = IsLast || shown == (int)TYPE.LV_Height ? alpha : 0;
+        hasLevel = HasLevel;
+        float level = hasLevel ? alpha : 0;
         foreach (Label label in Label_Lv) label.Alpha = level;
-        for (int i = 0; i < img_Hpbar.Length; i++) img_Hpbar[i].Alpha = img_HpbarBg[i].Alpha = img_HpbarBg2[i].Alpha = alpha;
+        for (int i = 0; i < img_Hpbar.Length; i++)
+        {
+            img_Hpbar[i].Alpha = img_HpbarBg[i].Alpha = alpha;
+            img_HpbarBg2[i].Alpha = level;
+        }
     }
 
     public void HpInit(SceneObject? tm, float sizeY)

@@ -2,12 +2,12 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>The gunner on the map runs after the camera, so that he and his coins stay in the picture. He stops between two markers, where he hides no stars.</summary>
+/// <summary>The gunner on the map runs after the camera, so that he and his coins stay in the picture. He is there when it opens, and stops between two markers, where he hides no stars.</summary>
 public sealed class MenuHero : Component
 {
     /// <summary>How far his place may move before he follows, and how far behind he ever falls.</summary>
     const float Slack = 0.3f, Farthest = 6;
-    const float Slowest = 1.6f, CatchUp = 2.5f;
+    const float Slowest = 1.6f, CatchUp = 2.5f, Opening = 0.5f;
 
     /// <summary>He stops here, out of the best players' way.</summary>
     public float LeftEnd;
@@ -18,11 +18,16 @@ public sealed class MenuHero : Component
     public Info_ShowInfo show_Idle = null!, show_Run = null!;
 
     bool runs;
+    float open;
 
     public override void Step()
     {
         float gap = FirstGap + MathF.Round((tm_Place.Position.X - FirstGap) / GapStep) * GapStep;
-        float goal = MathF.Max(gap, LeftEnd), way = Math.Clamp(goal - Object.Position.X, -Farthest, Farthest);
+        float goal = MathF.Max(gap, LeftEnd);
+        // the camera finds its first place meanwhile
+        if (open < Opening) Object.Position = Object.Position with { X = goal };
+        open += Clock.Delta;
+        float way = Math.Clamp(goal - Object.Position.X, -Farthest, Farthest);
         if (!runs && MathF.Abs(way) < Slack) return;
         float step = MathF.Max(MathF.Abs(way) * CatchUp, Slowest) * Clock.Delta;
         runs = step < MathF.Abs(way);

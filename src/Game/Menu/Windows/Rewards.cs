@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// <summary>What all windows share in which a reward is claimed: quests, missions, challenges, the calendar and the mailbox.</summary>
 public static class Rewards
 {
-    static readonly Color gold = new(1, 0.71f, 0.18f), plain = new(0.22f, 0.27f, 0.42f), onGold = new(0.17f, 0.1f, 0.01f), onPlain = new(0.72f, 0.77f, 0.87f);
+    static readonly Color gold = new(1, 0.71f, 0.18f), plain = new(0.1f, 0.12f, 0.19f), onGold = new(0.17f, 0.1f, 0.01f), onPlain = new(0.96f, 0.97f, 1);
 
     /// <summary>When the server's day began, in game seconds.</summary>
     public static int DayStart

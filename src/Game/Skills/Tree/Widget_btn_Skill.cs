@@ -23,7 +23,7 @@ public sealed class Widget_btn_Skill : Component
     public float CircleSize = 1;
     /// <summary>Larger where a branch begins.</summary>
     public float Size = 1;
-    public SceneObject go_MeshUi_Select = null!, go_GroupCircle = null!, go_PowerUp = null!, go_Next = null!, go_Alarm = null!;
+    public SceneObject go_MeshUi_Select = null!, go_GroupCircle = null!, go_PowerUp = null!, go_Next = null!, go_Alarm = null!, go_Lv = null!;
     /// <summary>Open and locked.</summary>
     public SceneObject[] go_MeshUi_Bg = null!;
     public Sprite img_Icon = null!, img_Track = null!, img_UpStateAmount = null!;
@@ -59,7 +59,11 @@ public sealed class Widget_btn_Skill : Component
 
     public void btn_ReachSkill() => Event_Reach?.Invoke(this);
 
-    public void ui_LvText_Update() => Label_Lv.Text = Level > 0 ? Num.Text(Level) : "";
+    public void ui_LvText_Update()
+    {
+        go_Lv.On = Level > 0;
+        Label_Lv.Text = Level > 0 ? Num.Text(Level) : "";
+    }
 
     public void ui_LevelState_Update() => img_UpStateAmount.Fill = Math.Clamp(Bought / FullLevel, 0, 1);
 

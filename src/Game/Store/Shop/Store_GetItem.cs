@@ -10,7 +10,7 @@ public sealed class Store_GetItem : Component
     const float TallCard = 494, ShortCard = 350;
     const int FreeBox = 3;
     /// <summary>Where the description begins: below the upgrades, below the one number that counts, and alone.</summary>
-    const float BelowUpgrades = -84, BelowWorth = -50, Alone = -18, Left = -130, ForSign = 12;
+    const float BelowUpgrades = -84, BelowWorth = -50, Alone = -18, Left = -144, ForSign = 12;
 
     public SceneObject go_Root = null!, go_Root_UpInfo = null!, go_Root_MeshUi_Box = null!, go_fx_OpenBox = null!, tm_MeshUiPos = null!, go_Count = null!;
     /// <summary>Boxes of weapons, armour and runes, and the one for blue stones.</summary>
