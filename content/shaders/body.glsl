@@ -110,6 +110,8 @@ void main()
     c = mix(c, base * (0.9 + 1.5 * form), color.a);
 
 #ifndef STUDIO
+    // many lights together don't bleach anybody but the living: each colour comes to rest below white
+    c *= 1.0 / (1.0 + 0.5 * (1.0 - _Gloom.w) * max(max(c.r, max(c.g, c.b)) - 0.55, 0.0));
     // a hit burns round the place where it landed and in a thin line elsewhere; what faces the viewer keeps its own colours, however fast the hits follow one another
     float hit = 0.06 + 0.84 * smoothstep(0.35, 1.0, edge);
     if (_Struck.y > 0.0)

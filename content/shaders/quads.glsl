@@ -51,7 +51,9 @@ void main()
     c = min(c + mark.g * clamp(1.0 + 5.0 * side, 0.0, 2.0) * (0.25 + 0.45 * add) * most, 1.0);
     // what is wet has a dark side, and a white glint where it leans towards the upper left
     vec2 right = dFdx(spot) * vec2(8.0, 7.0), glint = vec2(dot(lean, right) * inversesqrt(dot(right, right) + 1e-12) + 0.2, side - 0.5);
-    c = c * (1.0 - wet * 0.65 * clamp(0.1 - 1.1 * side, 0.0, 1.0)) + wet * (0.5 + 0.8 * most) * clamp(1.0 - 8.0 * dot(glint, glint), 0.0, 1.0);
+    c = c * (1.0 - wet * 0.5 * clamp(0.1 - 1.1 * side, 0.0, 1.0)) + wet * (0.5 + 0.8 * most) * clamp(1.0 - 8.0 * dot(glint, glint), 0.0, 1.0);
+    // and a light rim above, by which it is seen on a dark floor
+    c += wet * (0.1 + 0.5 * most) * smoothstep(0.3, 0.85, dot(lean, lean)) * clamp(0.5 + 1.2 * side, 0.0, 1.0);
     // light covers a part of what is behind, or many lights together would lose their colour
     result = vec4(c * cover, cover * (1.0 - add * (1.0 - 0.55 * min(most, 1.0))));
 }

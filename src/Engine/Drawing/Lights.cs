@@ -86,7 +86,7 @@ public static class Lights
     internal static (Vector4 Way, Vector4 Color) Beside(Vector3 feet, float height)
     {
         // it is seen from farther off on a body than on a wall, and a small fire nearly as well as a flash
-        const float Farther = 1.25f, Close = 0.2f, Half = 0.2f, Strongest = 1.6f, Clear = 0.75f;
+        const float Farther = 1.25f, Close = 0.2f, Half = 0.2f, Strongest = 1.6f, Clear = 0.75f, Giant = 0.7f;
         Vector2 way = default;
         Vector3 color = default;
         float sum = 0, most = 0;
@@ -107,7 +107,7 @@ public static class Lights
         }
         if (sum < 1e-8f) return default;
         way /= MathF.Max(way.Length(), Clear * sum);
-        return (new(way, 1 - MathF.Min(way.Length(), 1), 0), new(color / sum, MathF.Min(Strongest * most, 1)));
+        return (new(way, 1 - MathF.Min(way.Length(), 1), 0), new(color / sum, MathF.Min(Strongest * most, 1) * MathF.Min(Giant / height, 1)));
     }
 
     /// <summary>What reaches a point from all sides, the light that is everywhere included.</summary>

@@ -229,7 +229,8 @@ public sealed class PropTests : TheDead
         gunEnd.Position += new Vector3(0.1f, 0.05f, 0);
         arena.Seconds(0.1f);
         Assert.Equal((gunEnd.Position.X, gunEnd.Position.Y), (beam.Start.X, beam.Start.Y));
-        Assert.InRange(beam.Width, 0.001f, width * 0.7f);
+        // halfway through it still burns
+        Assert.InRange(beam.Width, width * 0.7f, width);
         gunEnd.Rotation = Turn.Degrees(0, -90 * side, 0);
         arena.Frames(1);
         Assert.Equal(0, beam.Width);

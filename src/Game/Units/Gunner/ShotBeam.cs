@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>The beam of a laser: from the muzzle to the next wall, thinner from frame to frame, and gone as soon as the gun points elsewhere.</summary>
+/// <summary>The beam of a laser: from the muzzle to the next wall, as wide as long as it burns, and gone as soon as the gun points elsewhere.</summary>
 public sealed class ShotBeam : GunFlash
 {
     const float Arm = 0.28f;
@@ -25,7 +25,9 @@ public sealed class ShotBeam : GunFlash
         float left = effect && IsHeld && length > 0 ? Math.Max(1 - effect.Time / Life, 0) : 0;
         Core.SetPoints(start, start + way * length);
         Halo.SetPoints(start, start + way * length);
-        Core.Width = 0.024f * left;
-        Halo.Width = 0.09f * left * left;
+        // its last quarter is its end
+        float burns = MathF.Min(left * 4, 1) * (0.75f + 0.25f * left);
+        Core.Width = 0.026f * burns;
+        Halo.Width = 0.12f * burns;
     }
 }

@@ -19,17 +19,17 @@ public sealed partial class UnitZombie
     Vector3 slack;
     Color pale;
 
-    /// <summary>What it is full of: the colour of its skin, only more so.</summary>
+    /// <summary>What it is full of: the colour of its skin, only more so, and never so dark that it is lost on a floor at night.</summary>
     internal Color Goo
     {
         get
         {
-            const float Rich = 1.35f, Bright = 0.9f;
+            const float Rich = 1.35f, Bright = 0.9f, Least = 0.8f;
             if (!body) return Color.White;
             var (red, green, blue, _) = body.ColorOf("skin") * complexions[complexion];
-            float grey = (red + green + blue) / 3;
-            return new(Strong(red), Strong(green), Strong(blue));
-            float Strong(float part) => MathF.Max(grey + (part - grey) * Rich, 0) * Bright;
+            float grey = (red + green + blue) / 3, most = Strong(MathF.Max(red, MathF.Max(green, blue))), bright = MathF.Max(Bright, Least / MathF.Max(most, 0.1f));
+            return new(bright * Strong(red), bright * Strong(green), bright * Strong(blue));
+            float Strong(float part) => MathF.Max(grey + (part - grey) * Rich, 0);
         }
     }
 
