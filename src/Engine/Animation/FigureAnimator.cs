@@ -14,6 +14,10 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     const float Braking = 0.1f;
     /// <summary>Who has run for less than this stops without a passage.</summary>
     const float Underway = 0.2f;
+    /// <summary>Who walks on after less than this takes up the step that he was at.</summary>
+    const float Falters = 0.15f;
+    /// <summary>Who turns again within this time, back and forth, doesn't skid again.</summary>
+    const float Skidded = 0.3f;
 
     readonly MotionLayer[] layers = [new(), new()];
     readonly MotionLayer jolt = new();
@@ -26,6 +30,12 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     FigureBody? body;
     /// <summary>What layer 0 is on its way to, and what layer 1 was asked for.</summary>
     BakedMotion? next, covering;
+    /// <summary>The walk that he left last, where in it he was, and how long ago.</summary>
+    BakedMotion? left;
+    float leftAt, leftFor;
+    /// <summary>He starts and stops by turns, and so long his feet go on after a stop.</summary>
+    bool falters;
+    float lingers, goesFor;
     SceneObject? rig;
     Vector3 lastPlace;
     float weight, wantedWeight, yaw, turnLeft, turning;
@@ -94,6 +104,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         wince.End();
         vigil.End();
         (Mien, moved, sinceShot, frozen) = (null, 0, float.MaxValue, 0);
+        (falters, lingers) = (false, 0);
         if (PlayOnShow.Length > 0) Play(PlayOnShow);
     }
 
@@ -116,7 +127,18 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         }
         if (layer == 0)
         {
-            (next, strays) = (null, false);
+            bool goesOn = lingers > 0 && found == layers[0].Clip;
+            (next, strays, lingers) = (null, false, 0);
+            if (goesOn)
+            {
+                goesFor = 0;
+                return true;
+            }
+            if (falters && goesFor < Underway && layers[0].Clip is { Speed: not 0 } && found is { Speed: 0, Motion.Loops: true })
+            {
+                (next, lingers) = (found, Falters);
+                return true;
+            }
             if (start == 0 && Passage(found) is { } way) (next, found) = (found, way);
         }
         else
@@ -127,7 +149,14 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         float seconds = fade <= 0 || fresh ? 0 : MathF.Min(MathF.Max(fade * found.Motion.Length, ShortestFade), found.Motion.LongestFade);
         if (seconds > 0 && layer == 0 && body!.IsGiant) seconds = MathF.Max(seconds, GiantFade);
         if (start == 0 && found.Motion.Loops) start = Phase;
-        layers[layer].Play(found, start * found.Motion.Length, seconds, body!.Skeleton.Count);
+        float from = start * found.Motion.Length;
+        if (layer == 0)
+        {
+            falters = found == left && leftFor < Falters && !fresh;
+            if (falters) (from, goesFor) = (leftAt, 0);
+            if (layers[0].Clip is { Speed: not 0 } walk) (left, leftAt, leftFor) = (walk, layers[0].Time, 0);
+        }
+        layers[layer].Play(found, from, seconds, body!.Skeleton.Count);
         if (layer == 0) figure.Hangs = found.Motion.Hangs;
         if (found.Motion.Kick != 0) figure.Kick(found.Motion.Kick);
         if (found.Motion.Recoil != 0)
@@ -270,13 +299,15 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         if (covering is not null && Sided(covering) is var side && side != layers[1].Clip) layers[1].Play(side, layers[1].Time, ShortestFade, body!.Skeleton.Count);
         jolt.Advance(Speed * jolt.Share(delta, realDelta), operations, this);
         sinceShot += delta;
+        leftFor += delta;
+        goesFor += delta;
         recoil.Advance(delta);
         rattle.Advance(delta);
         // it is seen at its worst while a heavy blow holds the world's breath
         wince.Advance(delta > 0 ? MathF.Max(delta, realDelta) : 0, body!.Size);
         Feel(delta);
         Watch(delta);
-        if (next is not null && layers[0].IsOver) Arrive(next);
+        if (next is not null && (lingers > 0 ? (lingers -= delta) <= 0 : layers[0].IsOver)) Arrive(next);
         weight = Math.Max(weight - delta / LowerTime, wantedWeight);
         fresh = false;
         MarkMoved();
@@ -324,7 +355,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     void Arrive(BakedMotion clip)
     {
         layers[0].Play(clip, 0, ShortestFade, body!.Skeleton.Count);
-        (next, strays) = (null, false);
+        (next, strays, falters, lingers) = (null, false, false, 0);
     }
 
     /// <summary>Feet keep to the ground: a walking clip runs as fast as the body really moves. On the spot it runs at its own speed.</summary>
@@ -351,8 +382,9 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
             float jump = Wrap(yaw - now);
             if (MathF.Abs(jump) > 1)
             {
+                bool again = turning < Skidded;
                 (turnLeft, turning) = (Wrap(turnLeft + jump), 0);
-                if (jolt.IsOver && layers[0].Clip?.Motion.Turn is { Length: > 0 } skid) Jolt(skid);
+                if (!again && jolt.IsOver && layers[0].Clip?.Motion.Turn is { Length: > 0 } skid) Jolt(skid);
             }
             if (MathF.Abs(turnLeft) > 2.8f && MathF.Cos(now + turnLeft / 2) > 0) turnLeft -= MathF.CopySign(MathF.Tau, turnLeft);
             float size = MathF.Max(body!.Size, 1);

@@ -122,6 +122,26 @@ public class FigureTests : EngineTest
     }
 
     [Fact]
+    public void Who_starts_and_stops_with_each_frame_steps_on()
+    {
+        var man = NewMan("man");
+        int steps = 0;
+        float ahead = 0;
+        for (int i = 0; i < 90; i++)
+        {
+            man.Play(i % 2 == 0 ? "run01" : "idle01", 0, 0.1f);
+            Frames(1);
+            float now = Vector3.Dot(Place(man, "Rig L Foot") - Place(man, "Rig R Foot"), man.Object.Forward);
+            if (i > 30 && now * ahead < 0) steps++;
+            ahead = now;
+        }
+        Assert.InRange(steps, 3, 12);
+        man.Play("idle01", 0, 0.1f);
+        Frames(40);
+        Assert.False(man.IsUnderway);
+    }
+
+    [Fact]
     public void The_upper_layer_leaves_the_legs_alone()
     {
         var (plain, shooting) = Two("run01");

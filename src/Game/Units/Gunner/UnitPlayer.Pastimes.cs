@@ -8,14 +8,14 @@ public partial class UnitPlayer
 {
     private protected const string Rests = "idle01";
 
-    static readonly string[] pastimes = ["rest_look", "rest_gun", "rest_weight", "rest_nose"];
+    static readonly string[] pastimes = ["rest_weight", "rest_gun", "rest_look", "rest_nose"];
 
     /// <summary>Which comes next, also after a fight.</summary>
     int pastime;
     float waited;
 
     /// <summary>Seconds between them, by which company doesn't keep step.</summary>
-    private protected virtual float Patience => 2;
+    private protected virtual float Patience => 0.9f;
 
     private protected void run_Pastimes(bool atEase)
     {

@@ -11,7 +11,7 @@ public sealed partial class UnitNpc
     /// <summary>From the gunner's middle to its own: a clear step, or where there is no room for that, a body's width. And from a boss's by his breadth.</summary>
     const float ClearStep = 0.78f, Width = 0.4f, BossRoom = 0.3f, Enough = 0.75f;
     /// <summary>With less between the gunner and a boss nobody stands there, and no figure goes farther from its place.</summary>
-    const float Duel = 1.9f, Farthest = 1.8f, Beyond = 9, Arena = 5;
+    const float Hurries = 1.7f, Duel = 1.9f, Farthest = 1.8f, Beyond = 9, Arena = 5;
 
     /// <summary>So near before the gunner it would stand in his shots. Whoever turns for less than a moment, back and forth, doesn't send it round him.</summary>
     const float BeforeHim = 1.1f, Moment = 0.8f;
@@ -20,12 +20,15 @@ public sealed partial class UnitNpc
     int front = 1;
     float turned, seenAt;
     bool stands;
+    /// <summary>How much of its figure is in the gunner's, and how much that has darkened it.</summary>
+    float close, shaded;
+    Figure? figure;
 
     /// <summary>Behind the gunner and the lanes of the dead, who are the ones to be seen, and behind a boss's back as well.</summary>
-    private protected override float StandsBack => MeetsBoss(UnitPos.X + aside) ? BehindGiants : Back;
+    private protected override float StandsBack => close > 0 || MeetsBoss(UnitPos.X + aside) ? BehindGiants : Back;
 
     /// <summary>It walks there, but is not seen to leap at him.</summary>
-    private protected override float StepsAside => SkillNpc && isJump() ? Beyond : 1;
+    private protected override float StepsAside => SkillNpc && isJump() ? Beyond : close > 0 ? Hurries : 1;
 
     /// <summary>Right behind the gunner it would give him a second head, and in a boss nobody could tell the two apart, so where it stops its figure
     /// keeps a clear step off him and off a boss, out from between them, and in a fight behind his back. Whom he only passes by stays.
@@ -55,6 +58,21 @@ public sealed partial class UnitNpc
         bool IsFree(float x) => FreePlace(gunner, x, Width, 1) == x;
 
         bool CanStand(float x) => MathF.Abs(x - here) <= Farthest && WayTo(UnitPos with { X = x }) == x;
+    }
+
+    /// <summary>Until it has stepped out of the gunner's figure, its own is one tone calmer than his.</summary>
+    void run_Shade()
+    {
+        const float Touches = 0.35f, Free = 0.6f, Calm = 0.42f, Darkens = 6;
+        if (bEnemy || Manager.Instance.sc_Player is not { } gunner || !gunner) return;
+        float away = MathF.Abs(gunner.UnitPos.X - UnitPos.X - aside);
+        close = IsLevel(gunner) ? Math.Clamp((Free - away) / (Free - Touches), 0, 1) : 0;
+        float step = Darkens * Clock.Delta, before = shaded;
+        shaded = Math.Clamp(close, shaded - step, shaded + step);
+        if (shaded == before || !tm_Chr) return;
+        if (!figure) figure = tm_Chr.GetBelow<Figure>();
+        float light = 1 - Calm * shaded;
+        if (figure) figure!.Tint = new(light, light, MathF.Sqrt(light));
     }
 
     internal Vector3 SeenAt => GetPosition() + new Vector3(aside, 0, 0);

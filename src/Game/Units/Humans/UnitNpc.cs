@@ -131,6 +131,7 @@ public sealed partial class UnitNpc : UnitPlayer
         PositionUpdate();
         TakePart();
         run_FigurePlace();
+        run_Shade();
         run_UpperBody();
         if (bOption_PosZ_Lock_15 && tm_Chr) tm_Chr.Position = Tm.Position with { Z = 15 };
     }
