@@ -16,8 +16,8 @@ public sealed class Shadow : Renderer
     string floors = "";
     int layers;
     SceneObject? hips;
-    SceneObject[] feet = [];
-    bool sought;
+    readonly SceneObject[] feet = new SceneObject[2];
+    bool sought, walks;
     /// <summary>How far along x the light beside him throws his shadow, and how dark that is.</summary>
     float thrown, dark;
 
@@ -41,7 +41,7 @@ public sealed class Shadow : Renderer
         if (!sought)
         {
             (hips, sought) = (Object.Find("Rig Pelvis"), true);
-            if (Object.Find("Rig L Foot") is { } left && Object.Find("Rig R Foot") is { } right) feet = [left, right];
+            if (Object.Find("Rig L Foot") is { } left && Object.Find("Rig R Foot") is { } right) (feet[0], feet[1], walks) = (left, right, true);
         }
         var at = Object.Position;
         // who lies on the ground lies beside his place, and some stand behind theirs, where the floor may have no box
@@ -56,8 +56,8 @@ public sealed class Shadow : Renderer
         }
         float grow = Object.Scale.Y * (1 + height);
         (at.Y, at.Z) = (at.Y + Above, deep);
-        bool isSunny = Atmosphere.Now.Sun.A > 0 && feet.Length > 0;
-        if (!isSunny && feet.Length > 0) Turn(at, grow);
+        bool isSunny = Atmosphere.Now.Sun.A > 0 && walks;
+        if (!isSunny && walks) Turn(at, grow);
         LooseQuads.Add(at, new(Width * grow, 0, 0), new(0, 0, Depth * grow), mark, new Color(0, 0, 0, Tint.A * (1 - height) * (isSunny ? 0.6f : 1 - 0.3f * dark)), 0);
         if (isSunny)
         {
