@@ -114,7 +114,7 @@ public sealed class IconTests : DisplayTest
         foreach (var one in crowd)
         {
             bars.GetHpBar(bars.HpInit(one, 0.25f)).HpUpdate(ui_HpBar.TYPE.LV, one, 0.25f, 0.4f, 8);
-            icons.ShowIconDamage(IconList.TYPE.Damage, one.Position + new Vector3(-0.05f, 0.1f, 0), "466", false, one, 0.25f);
+            icons.ShowIconDamage(IconList.TYPE.Damage, one.Position + new Vector3(-0.05f, 0.1f, 0), "466", false, new(one, 0.25f));
         }
         Run(0.05f);
         foreach (var one in crowd) one.Position += new Vector3(0.3f, 0, 0);
@@ -138,7 +138,7 @@ public sealed class IconTests : DisplayTest
         var neighbour = new SceneObject("neighbour") { Position = new(1.5f, 0, 0) };
         zombie.Position += new Vector3(0, 0.5f, 0);
         string[] Read() => [.. icons.DamageLabel_List.Where(d => d.Object.On && d.go_Type[0].Get<Panel>()!.Alpha > 0.5f).Select(d => d.Label_Damage[0].Text)];
-        void Hit(SceneObject who, string damage) => icons.ShowIconDamage(IconList.TYPE.Damage, new(who.Position.X, 0.1f, 0), damage, false, who, 0.25f);
+        void Hit(SceneObject who, string damage) => icons.ShowIconDamage(IconList.TYPE.Damage, new(who.Position.X, 0.1f, 0), damage, false, new(who, 0.25f));
         Hit(neighbour, "300");
         Hit(zombie, "400");
         for (int i = 0; i < 4; i++)
@@ -167,7 +167,7 @@ public sealed class IconTests : DisplayTest
         // in the world, or by half the picture where it is no whole number
         var camera = icons.sc_NotYet.gameCamera!;
         zombie.Position = new(at % 1 == 0 ? at : camera.Object.Position.X + at * camera.Size * camera.Aspect, height, 0);
-        icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, "1234", false, zombie, 0.6f, false, HalfHead);
+        icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, "1234", false, new(zombie, 0.6f) { HalfHead = HalfHead });
         Frames(3);
         var number = icons.DamageLabel_List.First(d => d.Object.On).Label_Damage[0];
         float edge = Canvas.ToLocal(icons.sc_NotYet.GetAttacPos(zombie.Position + new Vector3(side * HalfHead, 0, 0))).X, from = side * (Canvas.ToLocal(number.Object.Position).X - edge);
@@ -186,7 +186,7 @@ public sealed class IconTests : DisplayTest
         zombie.Position = new(game.Object.Position.X + at * game.Size * game.Aspect, 0.6f, 0);
         for (int i = 0; i < 7; i++)
         {
-            icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, $"{100 + i}", false, zombie, 0.1f, false, 0.3f, i == 6 ? Heavy : Light);
+            icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, $"{100 + i}", false, new(zombie, 0.1f) { HalfHead = 0.3f, Lost = i == 6 ? Heavy : Light });
             Run(0.08f);
         }
         Run(0.05f);
@@ -224,8 +224,8 @@ public sealed class IconTests : DisplayTest
         {
             Frames(2);
             bar.HpUpdate(ui_HpBar.TYPE.LV, zombie, 0.25f, 0.4f, 8);
-            icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, "70", false, zombie, 0.25f);
-            icons.ShowIconDamage(IconList.TYPE.Damage, neck.Position, "71", false, neck, 0.1f);
+            icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, "70", false, new(zombie, 0.25f));
+            icons.ShowIconDamage(IconList.TYPE.Damage, neck.Position, "71", false, new(neck, 0.1f));
             Frames(2);
             return (Reads("70"), bar.img_Hpbar[0].Alpha > 0.5f, Reads("71"));
         }

@@ -131,7 +131,7 @@ public sealed class StageStepTests : MenuTest
         Play("0 event BossName TargetType=Target Value1=1", 1.2f);
         var sign = Game.sc_BossName!.Object.GetBelow<KeepClear>()!;
         var head = new SceneObject("head") { Position = sign.Object.Position - 0.2f * Vector3.UnitY };
-        Game.sc_IconList!.ShowIconDamage(IconList.TYPE.Damage_WeakPoint, sign.Object.Position - 0.5f * Vector3.UnitY, "1234", false, head, 0.2f);
+        Game.sc_IconList!.ShowIconDamage(IconList.TYPE.Damage_WeakPoint, sign.Object.Position - 0.5f * Vector3.UnitY, "1234", false, new(head, 0.2f));
         var number = Game.sc_IconList.DamageLabel_List.Single(d => d.Object.On);
         bool rose = false;
         for (int i = 0; i < 15; i++)

@@ -21,17 +21,17 @@ public sealed partial class IconList
     public AttachUi? sc_NotYet;
     public ui_IngameBulletCount? sc_BulletCount;
 
-    /// <summary>The number stands so high over the head of who was hit, or else over the hit; a slight one is small. Beside a head it stands when told how wide half of that is. That of a boss is the larger the greater a part of his health it took. A late one waits for the blow, in real time.</summary>
-    public void ShowIconDamage(TYPE damageType, Vector3 pos, string damageText, bool x2, SceneObject? head = null, float height = 0, bool slight = false, float halfHead = 0, float lost = 0, float late = 0)
+    /// <summary>The number stands over the head of who was hit, or else over the hit.</summary>
+    public void ShowIconDamage(TYPE damageType, Vector3 pos, string damageText, bool x2, in DamageOf hit = default)
     {
         if (damageType is not (TYPE.Damage or TYPE.Damage_WeakPoint or TYPE.Damage_Shadow or TYPE.Damage_WeakPoint_Shadow)) return;
         int n = ShowIcon(TYPE.Damage, FOLLOWTYPE.Pos, pos, -1);
         if (n < 0) return;
         DamageLabel_List[n].Show(damageType, damageText, x2);
         DamageLabel_List[n].GoWith(pos.X - Manager.Instance.GetPlayerPosX());
-        if (head) DamageLabel_List[n].BelongTo(head, height, slight, halfHead, lost);
+        if (hit.Head) DamageLabel_List[n].BelongTo(hit);
         DamageLabel_List[n].StandClear(DamageLabel_List);
-        DamageLabel_List[n].Await(late);
+        DamageLabel_List[n].Await(hit.Late);
     }
 
     [Agreed]

@@ -54,7 +54,8 @@ public sealed partial class UnitZombie
         ui_HpUpdate();
         float lost = HpAmount * (health - CurrentHp.GetHp());
         bool slight = !bBoss && (Manager.Instance.Display is { TellsOfBoss: true } || isLife() && lost < Slight);
-        Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2, bTree ? null : GetTm(BIP.Head), bBoss ? BesideHit(_damagePoint) : BarHeight, slight, bBoss ? HalfHead * Size.Y : 0, lost, BlowIn);
+        Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2,
+            new(bTree ? null : GetTm(BIP.Head), bBoss ? BesideHit(_damagePoint) : BarHeight) { IsSlight = slight, HalfHead = bBoss ? HalfHead * Size.Y : 0, Lost = lost, Late = BlowIn });
         HitFlash.Show(Object, HitFlash.Struck, _damagePoint, BlowIn);
         if (isLife())
         {

@@ -58,12 +58,12 @@ public sealed partial class DamageText : Component
     }
 
     /// <summary>From its first moment it stands over the one who was hit, not on him.</summary>
-    internal void BelongTo(SceneObject head, float height, bool isSlight, float halfHead, float lost)
+    internal void BelongTo(in DamageOf hit)
     {
         const float Slight = 0.7f, Least = 1.15f, Most = 1.7f, Gain = 2.5f, Largest = 56;
-        beside = halfHead * SideOf(head);
-        (owner, ownerHeight, slight) = (head, height, isSlight);
-        if (halfHead > 0) heft = MathF.Min(Math.Clamp(Least + Gain * MathF.Sqrt(lost), Least, Most), Largest / Label_Damage[look].Size);
+        beside = hit.HalfHead * SideOf(hit.Head!);
+        (owner, ownerHeight, slight) = (hit.Head, hit.Height, hit.IsSlight);
+        if (hit.HalfHead > 0) heft = MathF.Min(Math.Clamp(Least + Gain * MathF.Sqrt(hit.Lost), Least, Most), Largest / Label_Damage[look].Size);
         if (slight || heft != 1) SetWeight(slight ? Slight : heft, 1);
     }
 
