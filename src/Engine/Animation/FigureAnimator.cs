@@ -13,9 +13,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     /// <summary>Who turns round brakes first: so long, in seconds, until he turns as fast as he can.</summary>
     const float Braking = 0.1f;
     /// <summary>Who has run for less than this stops without a passage.</summary>
-    const float Underway = 0.2f;
-    /// <summary>Who walks on after less than this takes up the step that he was at.</summary>
-    const float Falters = 0.15f;
+    internal const float Underway = 0.2f;
     /// <summary>Who turns again within this time, back and forth, doesn't skid again.</summary>
     const float Skidded = 0.3f;
 
@@ -25,17 +23,12 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     readonly Rattle rattle = new();
     readonly Wince wince = new();
     readonly Vigil vigil = new();
+    readonly Falter falter = new();
     readonly OperationCalls operations = new();
     Figure figure = null!;
     FigureBody? body;
     /// <summary>What layer 0 is on its way to, and what layer 1 was asked for.</summary>
     BakedMotion? next, covering;
-    /// <summary>The walk that he left last, where in it he was, and how long ago.</summary>
-    BakedMotion? left;
-    float leftAt, leftFor;
-    /// <summary>He starts and stops by turns, and so long his feet go on after a stop.</summary>
-    bool falters;
-    float lingers, goesFor;
     SceneObject? rig;
     Vector3 lastPlace;
     float weight, wantedWeight, yaw, turnLeft, turning;
@@ -104,7 +97,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         wince.End();
         vigil.End();
         (Mien, moved, sinceShot, frozen) = (null, 0, float.MaxValue, 0);
-        (falters, lingers) = (false, 0);
+        falter.End();
         if (PlayOnShow.Length > 0) Play(PlayOnShow);
     }
 
@@ -127,16 +120,11 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         }
         if (layer == 0)
         {
-            bool goesOn = lingers > 0 && found == layers[0].Clip;
-            (next, strays, lingers) = (null, false, 0);
-            if (goesOn)
+            (next, strays) = (null, false);
+            if (falter.WalksOn(layers[0].Clip, found)) return true;
+            if (falter.StepsOn(layers[0].Clip, found))
             {
-                goesFor = 0;
-                return true;
-            }
-            if (falters && goesFor < Underway && layers[0].Clip is { Speed: not 0 } && found is { Speed: 0, Motion.Loops: true })
-            {
-                (next, lingers) = (found, Falters);
+                next = found;
                 return true;
             }
             if (start == 0 && Passage(found) is { } way) (next, found) = (found, way);
@@ -150,12 +138,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         if (seconds > 0 && layer == 0 && body!.IsGiant) seconds = MathF.Max(seconds, GiantFade);
         if (start == 0 && found.Motion.Loops) start = Phase;
         float from = start * found.Motion.Length;
-        if (layer == 0)
-        {
-            falters = found == left && leftFor < Falters && !fresh;
-            if (falters) (from, goesFor) = (leftAt, 0);
-            if (layers[0].Clip is { Speed: not 0 } walk) (left, leftAt, leftFor) = (walk, layers[0].Time, 0);
-        }
+        if (layer == 0) from = falter.Change(layers[0], found, from, fresh);
         layers[layer].Play(found, from, seconds, body!.Skeleton.Count);
         if (layer == 0) figure.Hangs = found.Motion.Hangs;
         if (found.Motion.Kick != 0) figure.Kick(found.Motion.Kick);
@@ -299,15 +282,14 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         if (covering is not null && Sided(covering) is var side && side != layers[1].Clip) layers[1].Play(side, layers[1].Time, ShortestFade, body!.Skeleton.Count);
         jolt.Advance(Speed * jolt.Share(delta, realDelta), operations, this);
         sinceShot += delta;
-        leftFor += delta;
-        goesFor += delta;
+        falter.Advance(delta);
         recoil.Advance(delta);
         rattle.Advance(delta);
         // it is seen at its worst while a heavy blow holds the world's breath
         wince.Advance(delta > 0 ? MathF.Max(delta, realDelta) : 0, body!.Size);
         Feel(delta);
         Watch(delta);
-        if (next is not null && (lingers > 0 ? (lingers -= delta) <= 0 : layers[0].IsOver)) Arrive(next);
+        if (next is not null && (falter.Lingers ? falter.HasStopped(delta) : layers[0].IsOver)) Arrive(next);
         weight = Math.Max(weight - delta / LowerTime, wantedWeight);
         fresh = false;
         MarkMoved();
@@ -355,7 +337,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     void Arrive(BakedMotion clip)
     {
         layers[0].Play(clip, 0, ShortestFade, body!.Skeleton.Count);
-        (next, strays, falters, lingers) = (null, false, false, 0);
+        (next, strays) = (null, false);
+        falter.End();
     }
 
     /// <summary>Feet keep to the ground: a walking clip runs as fast as the body really moves. On the spot it runs at its own speed.</summary>

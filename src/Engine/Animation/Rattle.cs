@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Nightward.Engine.Skeleton;
 
 namespace Nightward.Engine;
 
@@ -64,13 +65,9 @@ sealed class Rattle
     {
         float drag = press.At * Drag * MathF.Sin(wrestle * 0.5f), lean = stands ? press.At * Into - trunk.At * 0.7f + drag * 0.35f : 0, bend = press.At * Bent - trunk.At + drag * 0.5f;
         float aside = twist.At + drag;
-        turns[skeleton.Rig] *= Ahead(lean);
-        turns[skeleton.Spine] = Aside(aside) * Ahead(bend) * turns[skeleton.Spine];
-        skeleton.TurnFromHips(turns, skeleton.Head, Ahead(-0.8f * (lean + bend) - Nods * head.At) * Aside(-0.7f * aside));
-        foreach (int arm in skeleton.Arms) skeleton.TurnFromHips(turns, arm, Ahead(-lean - bend - gun.At) * Aside(-aside));
+        turns[skeleton.Rig] *= Back(-lean);
+        turns[skeleton.Spine] = Aside(aside) * Back(-bend) * turns[skeleton.Spine];
+        skeleton.TurnFromHips(turns, skeleton.Head, Back(0.8f * (lean + bend) + Nods * head.At) * Aside(-0.7f * aside));
+        foreach (int arm in skeleton.Arms) skeleton.TurnFromHips(turns, arm, Back(lean + bend + gun.At) * Aside(-aside));
     }
-
-    static Quaternion Ahead(float angle) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, angle);
-
-    static Quaternion Aside(float angle) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle);
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Nightward.Engine.Skeleton;
 
 namespace Nightward.Engine;
 
@@ -46,8 +47,4 @@ sealed class Recoil
         skeleton.TurnFromHips(turns, skeleton.Head, Back(-head.At * Steady) * Aside(-head.At * Twist));
         foreach (int arm in skeleton.Arms) skeleton.TurnFromHips(turns, arm, Back(-trunk.At - lean.At));
     }
-
-    static Quaternion Back(float angle) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, -angle);
-
-    static Quaternion Aside(float angle) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle);
 }

@@ -53,6 +53,10 @@ sealed class Skeleton
         Names.AsSpan().SequenceEqual(other.Names) && Parents.AsSpan().SequenceEqual(other.Parents) && Joints.AsSpan().SequenceEqual(other.Joints)
         && Tips.AsSpan().SequenceEqual(other.Tips) && Turns.AsSpan().SequenceEqual(other.Turns);
 
+    internal static Quaternion Back(float angle) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, -angle);
+
+    internal static Quaternion Aside(float angle) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle);
+
     /// <summary>Turns a bone of the upper body as the hips see it, whatever is between.</summary>
     internal void TurnFromHips(Span<Quaternion> turns, int bone, Quaternion turn)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Nightward.Engine.Skeleton;
 
 namespace Nightward.Engine;
 
@@ -88,8 +89,4 @@ sealed class Wince
         foreach (int arm in skeleton.Arms) skeleton.TurnFromHips(turns, arm, Back(-chest.At) * Aside(-twist.At - shrug.At));
         if (skeleton.Jaw >= 0) turns[skeleton.Jaw] *= Back(-Cry * MathF.Abs(head.At + nod.At));
     }
-
-    static Quaternion Back(float angle) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, -angle);
-
-    static Quaternion Aside(float angle) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle);
 }
