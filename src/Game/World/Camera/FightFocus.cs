@@ -113,9 +113,8 @@ public sealed class FightFocus : Component
     {
         if (Manager.Instance.sc_Player is not { } gunner || !gunner) return;
         Vector2 him = new(gunner.Tm.Position.X, gunner.Tm.Position.Y + gunner.Size.Y / 2);
-        if (boss) calm = new(boss.Tm.Position.X, boss.Tm.Position.Y + boss.Size.Y * Chest);
+        if (boss) (calm, crowd) = (new(boss.Tm.Position.X, boss.Tm.Position.Y + boss.Size.Y * Chest), 0);
         else if (hush <= 0 || hushes > 0) crowd = 1;
-        if (boss) crowd = 0;
         if (crowd > 0) calm = him;
         ShaderGlobals.Set(Boss, new Color(calm.X, calm.Y, him.X, him.Y));
         ShaderGlobals.Set(IsCrowd, crowd);
