@@ -5,7 +5,8 @@ namespace Nightward.Game;
 /// <summary>Shows an item that was won: a closed box drops in, rattles and springs open.</summary>
 public sealed class Store_GetItem : Component
 {
-    const float RattleSeconds = 0.5f;
+    /// <summary>The last of three boxes is open before the way out appears.</summary>
+    const float RattleSeconds = 0.25f;
     /// <summary>A rune has little to tell.</summary>
     const float TallCard = 494, ShortCard = 350;
     const int FreeBox = 3;

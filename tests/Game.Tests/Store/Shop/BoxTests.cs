@@ -64,6 +64,16 @@ public sealed class BoxTests : MenuTest
     }
 
     [Fact]
+    public void Nobody_can_leave_a_box_before_he_has_seen_all_that_was_in_it()
+    {
+        Own(cash: Price, tickets: 0, weapons: 0);
+        OpenShop();
+        Buy(Store_GachaBtn.TYPE.Armor);
+        GameRun.Until(() => Shop.go_btn_GachaCash_Close.Active, 3, "the way out");
+        Assert.All(Shop.sc_Store_GetItem_Cash, item => Assert.True(item.go_Root.Active));
+    }
+
+    [Fact]
     public void Nothing_is_taken_for_a_box_that_is_too_dear_or_finds_no_room()
     {
         Own(cash: Price, tickets: 1, weapons: Slots - 2);
