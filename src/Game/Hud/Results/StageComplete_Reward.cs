@@ -34,6 +34,9 @@ public sealed partial class StageComplete_Reward : Component
     /// <summary>Where the boxes stand on the map, this comes in place of the way there.</summary>
     [NotAuthored] public Delegate_Void? Event_Close;
 
+    /// <summary>The choice is made, and what he took flies off.</summary>
+    [NotAuthored] public Delegate_Void? Event_Taken;
+
     /// <summary>The early gift that the boxes hold, or none.</summary>
     int gift;
     /// <summary>The choice has been made: nothing more can be taken.</summary>
@@ -178,6 +181,7 @@ public sealed partial class StageComplete_Reward : Component
         go_Choose.On = go_ItemInfo.On = go_btn_GoMenu.On = false;
         HideAll(go_GetAll);
         go_MeshUi_Bag.On = true;
+        Event_Taken?.Invoke();
         float delay = 0;
         for (int i = 0; i < GetRewardItem_LerpList.Count; i++) Run(IE_co_ItemGet(delay = i * 0.3f + 0.1f, GetRewardItem_LerpList[i]));
         Run(IE_Close(delay + 1.5f));

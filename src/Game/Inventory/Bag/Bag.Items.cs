@@ -65,7 +65,7 @@ public sealed partial class Bag
         {
             bool large = ItemSelectNum < 0 || Game.GetInventory(MenuSelectNum, SlotOf(box), Info.ITEMINFO_ItemNum) == chosen;
             sc_Bag_ItemBox[box].Resize(large ? Large : Small, Large);
-            sc_Bag_ItemBox[box].go_Other.On = !large && Filled(box) >= 0;
+            sc_Bag_ItemBox[box].go_Other.On = !large;
         }
     }
 

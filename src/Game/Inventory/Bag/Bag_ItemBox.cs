@@ -17,7 +17,7 @@ public sealed class Bag_ItemBox : Component
     public SceneObject go_Picked = null!;
     /// <summary>Greys an item that can't join those chosen for a merge.</summary>
     public SceneObject go_Unfit = null!;
-    /// <summary>Dims an item of another kind than the chosen one's.</summary>
+    /// <summary>Dims a box of another kind than the chosen one's.</summary>
     public SceneObject go_Other = null!;
     /// <summary>Holds the picture.</summary>
     public SceneObject tm_Item = null!;
