@@ -9,12 +9,14 @@ sealed class Emitter
     const int Most = 1000;
     /// <summary>How high a piece on the ground looks by its length.</summary>
     const float Lying = 0.35f;
-    /// <summary>How much wider a drop is once it has landed.</summary>
-    const float Spilt = 2;
-    /// <summary>How much darker and greyer a piece is once it has lain there for so many seconds, and how much of something wet has sunk in by then.</summary>
-    const float Quiet = 0.66f, Grey = 0.45f, Sunk = 0.35f, Settles = 0.8f;
+    /// <summary>How much wider a drop is once it has landed, and how soon.</summary>
+    const float Spilt = 2, Spreads = 6;
+    /// <summary>How much longer than round a gob gets by its speed at most, and how it wobbles.</summary>
+    const float Longest = 0.3f, Wobble = 0.2f, Swings = 24;
+    /// <summary>How much darker and greyer a piece is once it has lain there for so many seconds. Something wet keeps more of its colour, and so much of it has sunk in by then.</summary>
+    const float Quiet = 0.66f, Grey = 0.45f, Wetter = 0.45f, Sunk = 0.35f, Settles = 0.8f;
 
-    static readonly int drop = Marks.Find("drop"), gob = Marks.Find("gob"), thread = Marks.Find("thread"), puddle = Marks.Find("puddle"), spill = Marks.Find("spill");
+    static readonly int drop = Marks.Find("drop"), gob = Marks.Find("gob"), puddle = Marks.Find("puddle"), spill = Marks.Find("spill");
     /// <summary>No two that lie or hang side by side have one outline.</summary>
     static readonly int[] puddles = [puddle, Marks.Find("puddle2"), Marks.Find("puddle3")], spills = [spill, Marks.Find("spill2")];
 
@@ -62,7 +64,7 @@ sealed class Emitter
         orbit = line.Value("orbit", 0);
         orbitSpeed = line.Value("round", 0);
         ReadLooks(line);
-        liquid = lit > 0 && name is "drop" or "gob" or "thread" or "crown" or "burst" or "fan" or "spurt";
+        liquid = lit > 0 && name is "drop" or "gob";
         sloping = name is "blaze" or "blaze2" or "nova";
         front = line.Value("front", 0.3f);
         odds = line.Value("odds", 1);
@@ -159,14 +161,21 @@ sealed class Emitter
         if (along && lies)
         {
             // a drop becomes a little pool
-            half *= Spilt;
+            half *= Spilt * MathF.Min(0.5f + (age - flight) * Spreads, 1);
             length = half;
         }
         else if (along)
         {
             Vector3 v = Vector3.TransformNormal(way * slow, place) - new Vector3(0, fall, 0);
             turned += MathF.Atan2(-v.X, v.Y);
-            length += stretch * v.Length() / 2;
+            if (mark == gob)
+            {
+                // it swings between long and broad, and keeps its volume
+                float longer = 1 + MathF.Min(stretch * v.Length(), Longest) + Wobble * MathF.Sin(age * Swings + i * 2.4f);
+                half /= MathF.Sqrt(longer);
+                length *= longer;
+            }
+            else length += stretch * v.Length() / 2;
         }
         (sin, cos) = MathF.SinCos(turned);
         var c1 = Color.Blend(dice.Unit() < 0.5f ? color : other, to, to == color ? 0 : t);
@@ -191,7 +200,7 @@ sealed class Emitter
         alpha *= effect.Left;
         float seen = lies ? Lying : 1;
         int shape = mark;
-        if (mark == puddle || lies && along && (mark == drop || mark == gob || mark == thread))
+        if (mark == puddle || lies && along && (mark == drop || mark == gob))
         {
             shape = puddles[(int)(dice.Unit() * puddles.Length)];
             if (dice.Unit() < 0.5f) half = -half;
@@ -211,7 +220,7 @@ sealed class Emitter
     /// <summary>What lies about is quieter than what flies or lives: it takes on the colour of the floor.</summary>
     static Color Settled(Color c, float settled, bool wet)
     {
-        float left = 1 - Quiet * settled, grey = Grey * settled, mean = (c.R + c.G + c.B) / 3 * grey;
+        float dull = wet ? settled * Wetter : settled, left = 1 - Quiet * dull, grey = Grey * dull, mean = (c.R + c.G + c.B) / 3 * grey;
         return new((c.R * (1 - grey) + mean) * left, (c.G * (1 - grey) + mean) * left, (c.B * (1 - grey) + mean) * left, wet ? c.A * (1 - Sunk * settled) : c.A);
     }
 

@@ -14,9 +14,9 @@ static unsafe class Marks
         "shard", "plus", "bolt", "flash", "dust", "streak", "splat", "wave",
         "chip", "leaf", "coin", "ray", "smoke2", "bubble", "box", "line",
         "arc", "cloth", "hat", "bone", "shoe", "feather", "softleaf", "softspike",
-        "crown", "burst", "puff", "tongue", "puddle", "gob", "roll", "crust",
-        "puddle2", "puddle3", "spill", "prick", "bang", "slap", "spill2", "thread",
-        "blaze", "blaze2", "nova", "fan", "spurt",
+        "burst", "puff", "tongue", "puddle", "gob", "roll", "crust", "puddle2",
+        "puddle3", "spill", "prick", "bang", "slap", "spill2", "blaze", "blaze2",
+        "nova",
     ];
 
     static readonly float[] bends = [0.05f, -0.95f, 0.05f, -0.18f, -0.6f, 0.02f, 0.12f, -0.42f, 0, -0.1f, 0.02f, 0, 0.26f, 0.2f, 0, 0.02f, 0.55f, 0.01f, 0.14f, 0.95f, 0.05f],
@@ -194,11 +194,11 @@ static unsafe class Marks
                 float depth = Depth(name, u, v);
                 return (Solid(depth) * (0.35f + 0.65f * Math.Clamp(r + 0.2f * (Cloud(u * 5 + 3, v * 5 + 9) - 0.5f), 0, 1)), Step(0.03f, 0.16f, depth) * Step(0.9f, 0.2f, r));
             }
-            // what goes first as it wears away is the middle: whoever stands behind is seen through it
-            case "crown" or "burst" or "fan" or "spurt":
+            // a bright rim all round; what goes first as it wears away is the middle: whoever stands behind is seen through it
+            case "burst":
             {
-                float depth = Depth(name, u, v), far = name == "burst" ? r : MathF.Sqrt(u * u + (v + 0.8f) * (v + 0.8f)) / 1.75f;
-                return (Solid(depth) * (0.3f + 0.7f * Math.Clamp(far + 0.25f * (Cloud(u * 4 + 7, v * 4 + 3) - 0.5f), 0, 1)), Wet(depth));
+                float depth = Depth(name, u, v);
+                return (Solid(depth) * (0.3f + 0.7f * Math.Clamp(1.25f * r + 0.3f * (Cloud(u * 4 + 7, v * 4 + 3) - 0.5f), 0, 1)), Step(0, 0.02f, depth) * Step(0.14f, 0.08f, depth));
             }
             case "puddle" or "puddle2" or "puddle3" or "spill" or "spill2":
             {
@@ -206,7 +206,7 @@ static unsafe class Marks
                 float depth = Depth(name, u, v);
                 return (Solid(depth), Step(0.02f, 0.09f, depth) * Step(0.34f, 0.14f, depth) * 1.2f);
             }
-            case "gob" or "thread": return (Solid(Depth(name, u, v)), Wet(Depth(name, u, v)));
+            case "gob": return (Solid(Depth(name, u, v)), Wet(Depth(name, u, v)));
             case "crust":
             {
                 // a film that one sees through, cracks in it and a rim; what is worn off last is the cracks in its middle
@@ -258,55 +258,20 @@ static unsafe class Marks
             case "drop":
                 float head = 0.46f - MathF.Sqrt(u * u + (v - 0.44f) * (v - 0.44f));
                 return Math.Max(head, v < 0.44f ? 0.46f * MathF.Pow(Math.Max((v + 1) / 1.44f, 0), 1.25f) - MathF.Abs(u) : -1);
-            case "gob": return 0.8f - MathF.Sqrt(u * u + v * v) - 0.07f * MathF.Sin(3 * MathF.Atan2(u, v) + 1);
-            case "thread":
-            {
-                // two drops that have not quite let go of each other, and a bead on what still holds them
-                float bent = u - 0.16f * MathF.Sin(v * 2.6f), neck = v is > -0.8f and < 0.6f ? 0.05f + 0.05f * v * v - MathF.Abs(bent) : -1;
-                float depth = Join(0.34f - Distance(u - 0.16f, (v - 0.56f) * 0.9f), neck, 0.2f);
-                depth = Join(depth, 0.13f - Distance(bent, (v + 0.16f) * 0.7f), 0.12f);
-                return Join(depth, 0.2f - Distance(u + 0.14f, (v + 0.7f) * 0.9f), 0.16f);
-            }
-            case "crown":
-            {
-                // thrown up from below: torn sheets and thin threads by turns, and drops of all sizes that have come loose
-                float depth = 0.2f - MathF.Sqrt(u * u * 0.45f + (v + 0.74f) * (v + 0.74f));
-                for (int i = 0; i < 9; i++)
-                {
-                    float way = (i - 4) * 0.27f + 0.1f * MathF.Sin(i * 4.3f), length = 0.95f + 0.42f * MathF.Sin(i * 2.6f + 0.6f) - 0.07f * MathF.Abs(i - 4);
-                    depth = Join(depth, Strand(u, v + 0.78f, way, length, i), 0.13f);
-                    depth = Math.Max(depth, Loose(u, v + 0.78f, way + 0.06f, length, i));
-                }
-                return Ragged(depth, u, v);
-            }
-            case "fan":
-            {
-                // thrown from one point: long torn streaks, and what has flown on
-                float depth = 0.13f - Distance(u, v + 0.84f);
-                for (int i = 0; i < 9; i++)
-                {
-                    float way = (i - 4) * 0.17f + 0.05f * MathF.Sin(i * 4.3f), length = 1.32f + 0.3f * MathF.Sin(i * 2.6f + 0.6f);
-                    depth = Join(depth, Strand(u, v + 0.9f, way, length, i), 0.05f);
-                    depth = Math.Max(depth, Loose(u, v + 0.9f, way + 0.07f, length, i));
-                }
-                return Ragged(depth, u, v);
-            }
-            case "spurt":
-            {
-                // a thin jet that bends over and breaks into beads
-                float t = Math.Clamp((v + 0.9f) / 1.75f, 0, 1), aside = u + 0.3f - 0.75f * t * t;
-                return 0.1f - 0.05f * t + 0.09f * t * MathF.Sin(t * 21) - Distance(aside * 0.8f, v + 0.9f - 1.75f * t);
-            }
+            // nearly round, a little narrower behind
+            case "gob": return 0.84f - Distance(u * (1.1f - 0.24f * v), v);
             case "burst":
             {
-                float depth = 0.26f - MathF.Sqrt(u * u + v * v);
-                for (int i = 0; i < 13; i++)
+                // a round splash: fat knobs of all sizes around a ball, and beads that have just left it
+                float depth = 0.46f - Distance(u, v);
+                for (int i = 0; i < 8; i++)
                 {
-                    float way = i * 0.4833f + 0.17f * MathF.Sin(i * 5.1f), length = 0.58f + 0.24f * MathF.Sin(i * 2.4f + 1);
-                    depth = Join(depth, Strand(u, v, way, length, i), 0.12f);
-                    depth = Math.Max(depth, Loose(u, v, way + 0.08f, length, i));
+                    (float sin, float cos) = MathF.SinCos(i * 0.7854f + 0.22f * MathF.Sin(i * 5.1f));
+                    float size = 0.15f + 0.07f * MathF.Sin(i * 2.4f + 1), far = 0.58f + 0.1f * MathF.Sin(i * 3.7f);
+                    depth = Join(depth, size - Distance(u - far * sin, v - far * cos), 0.2f);
+                    if (i % 2 == 0) depth = Math.Max(depth, 0.4f * size - Distance(u - 0.88f * sin - 0.1f * cos, v - 0.88f * cos + 0.1f * sin));
                 }
-                return Ragged(depth, u, v);
+                return depth;
             }
             case "puddle":
             {
@@ -400,33 +365,6 @@ static unsafe class Marks
         }
     }
 
-    /// <summary>From the root out, at first broad, then a neck, at last a drop.</summary>
-    static float Tongue(float u, float v, float way, float length, float root)
-    {
-        (float sin, float cos) = MathF.SinCos(way);
-        float t = Math.Clamp((u * sin + v * cos) / length, 0, 1);
-        return root + (0.035f - root) * MathF.Sqrt(t) + 0.045f * Step(0.7f, 1, t) - Distance(u - t * length * sin, v - t * length * cos);
-    }
-
-    /// <summary>Every third is a broad torn sheet, the others are threads that bend.</summary>
-    static float Strand(float u, float v, float way, float length, int i)
-    {
-        (float sin, float cos) = MathF.SinCos(way);
-        float along = u * sin + v * cos, t = Math.Clamp(along / length, 0, 1), aside = u * cos - v * sin - 0.07f * MathF.Sin(i * 2.2f + 3 * t) * t;
-        float root = i % 3 == 0 ? 0.19f : 0.085f, end = i % 3 == 0 ? 0.012f : 0.018f + 0.022f * Step(0.75f, 1, t);
-        return root + (end - root) * MathF.Pow(t, 0.7f) - Distance(aside, Math.Max(along - length, Math.Min(along, 0)));
-    }
-
-    /// <summary>A drop that has left its strand, farther out the smaller it is.</summary>
-    static float Loose(float u, float v, float way, float length, int i)
-    {
-        float size = 0.03f + 0.025f * MathF.Sin(i * 3.3f + 1), on = length + 0.2f - 2 * size;
-        return size - Distance(u - on * MathF.Sin(way), v - on * MathF.Cos(way));
-    }
-
-    /// <summary>Its outline is uneven, as that of what is thick and torn.</summary>
-    static float Ragged(float depth, float u, float v) => depth + 0.07f * (Cloud(u * 7 + 13, v * 7 + 17) - 0.5f) * Step(-0.12f, 0.02f, depth);
-
     /// <summary>From a pool at the top down to an end that is a drop.</summary>
     static float Run(float u, float v, float end, float thick)
     {
@@ -495,10 +433,10 @@ static unsafe class Marks
         }
         // folds run down it
         if (name == "cloth") return (0.1f, 0.75f * MathF.Sin(Bent(u, v) * 8 + v * 2.5f));
-        float depth = Depth(name, u, v), round = name switch { "drop" or "gob" => 0.5f, "thread" => 0.3f, "puff" or "roll" => 0.4f, "puddle" or "puddle2" or "puddle3" => 0.3f, "tongue" or "prick" => 0, "bang" or "slap" => 0.12f, _ => 0.2f };
+        float depth = Depth(name, u, v), round = name switch { "drop" or "gob" => 0.5f, "puff" or "roll" => 0.4f, "puddle" or "puddle2" or "puddle3" => 0.3f, "tongue" or "prick" => 0, "bang" or "slap" => 0.12f, _ => 0.2f };
         if (depth < -0.2f || round == 0) return (0, 0);
         float x = Depth(name, u - Near, v) - Depth(name, u + Near, v), y = Depth(name, u, v - Near) - Depth(name, u, v + Near), steep = Distance(x, y);
-        float lean = Math.Clamp(1 - depth / round, 0, 1) * (name switch { "puff" => 0.7f, "roll" => 0.8f, _ => 1 }) / Math.Max(steep, 0.02f);
+        float lean = Math.Clamp(1 - depth / round, 0, 1) * (name switch { "burst" => 0.3f, "gob" => 0.8f, "puff" => 0.7f, "roll" => 0.8f, _ => 1 }) / Math.Max(steep, 0.02f);
         return (x * lean, y * lean);
     }
 

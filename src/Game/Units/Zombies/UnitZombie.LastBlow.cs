@@ -24,11 +24,14 @@ public sealed partial class UnitZombie
     {
         get
         {
-            const float Rich = 1.35f, Bright = 0.9f, Least = 0.8f;
+            const float Rich = 2.1f, Bright = 0.9f, Least = 0.8f, Seen = 0.55f;
             if (!body) return Color.White;
             var (red, green, blue, _) = body.ColorOf("skin") * complexions[complexion];
             float grey = (red + green + blue) / 3, most = Strong(MathF.Max(red, MathF.Max(green, blue))), bright = MathF.Max(Bright, Least / MathF.Max(most, 0.1f));
-            return new(bright * Strong(red), bright * Strong(green), bright * Strong(blue));
+            (red, green, blue) = (bright * Strong(red), bright * Strong(green), bright * Strong(blue));
+            // blue and violet look darker than they are
+            float seen = 0.3f * red + 0.59f * green + 0.11f * blue;
+            return Color.Blend(new(red, green, blue), Color.White, MathF.Max(Seen - seen, 0) / (1 - seen));
             float Strong(float part) => MathF.Max(grey + (part - grey) * Rich, 0);
         }
     }
