@@ -109,12 +109,12 @@ sealed class MotionLayer
         stance -= last;
     }
 
-    /// <summary>How far ahead of where it ends the clip has the hips just now.</summary>
+    /// <summary>How far ahead of its place the clip has a body just now that it has taken off its feet.</summary>
     internal float Carries
     {
         get
         {
-            if (Clip is not { } clip || IsOver) return 0;
+            if (Clip is not { Motion.Flies: true } clip || IsOver) return 0;
             clip.Turns(Math.Min((int)(Time / clip.Motion.Length * clip.Frames), clip.Frames), out var now);
             clip.Turns(clip.Frames, out var last);
             return now.Pelvis.Z - last.Pelvis.Z;
