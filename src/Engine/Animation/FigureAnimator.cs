@@ -32,6 +32,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     SceneObject? rig;
     Vector3 lastPlace;
     float weight, wantedWeight, yaw, turnLeft, turning;
+    /// <summary>How far ahead of its place a blow has carried it.</summary>
+    float lastOff;
     Mien mien;
     /// <summary>How much of it shows.</summary>
     float moved;
@@ -341,15 +343,19 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         falter.End();
     }
 
-    /// <summary>Feet keep to the ground: a walking clip runs as fast as the body really moves. On the spot it runs at its own speed.</summary>
+    /// <summary>Feet keep to the ground: a walking clip runs as fast as the body really moves, also while it catches up with its place after a blow.
+    /// On the spot it runs at its own speed.</summary>
     float Pace(float delta)
     {
+        const float Slowest = 0.3f;
         var place = Object.Position;
         var way = place - lastPlace;
-        lastPlace = place;
+        float off = jolt.Carries, caughtUp = off - lastOff;
+        (lastPlace, lastOff) = (place, off);
         if (layers[0].Clip is not { Speed: not 0 } clip || fresh || delta <= 0) return 1;
         float speed = MathF.Sqrt(way.X * way.X + way.Z * way.Z) / delta;
         if (Vector3.Dot(way, Object.Forward) < -0.5f * way.Length()) speed = -speed;
+        else if (speed > 0) speed = MathF.Max(speed + caughtUp * Object.Scale.Y / delta, speed * Slowest);
         float rate = speed / (clip.Speed * Object.Scale.Y);
         return layers[0].Pace(MathF.Abs(rate) < 0.15f ? 1 : Math.Clamp(rate, -2.2f, 2.2f), delta);
     }

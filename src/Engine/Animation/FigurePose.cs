@@ -27,7 +27,7 @@ static class FigurePose
 
         const float degree = MathF.PI / 180;
         turns[skeleton.Rig] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turnLeft + (body.Open + (90 - body.Open) * stance.Face / 90) * degree * facing);
-        var push = jolt is null ? Vector3.Zero : Shake(skeleton, jolt, jolt.Clip!.Motion is { Steps: true } over && layers[0].Clip!.Motion is { Hangs: false } under && (under.Stride == 0 || under.Turn == over.Name), aims, ref stance);
+        var push = jolt is null ? Vector3.Zero : Shake(skeleton, jolt, jolt.Clip!.Motion is { Steps: true } over && layers[0].Clip!.Motion is { Hangs: false } under && (under.Stride == 0 || over.Flies || under.Turn == over.Name), aims, ref stance);
         recoil?.Bend(skeleton, turns);
         if (rattle is not null)
         {

@@ -38,6 +38,9 @@ public sealed class Motion : DataAsset
     /// <summary>Laid over what a body does, it moves the legs of who stands, too.</summary>
     internal bool Steps { get; set; }
 
+    /// <summary>It takes the body off its feet, and so moves the legs of who walks, too.</summary>
+    internal bool Flies { get; set; }
+
     /// <summary>For so many seconds it goes on in real time: a blow is through while the world holds its breath for it.</summary>
     internal float Rash { get; set; }
 
@@ -85,7 +88,7 @@ public sealed class Motion : DataAsset
         float slower = length / Length;
         var copy = new Motion(name)
         {
-            Length = length, Loops = Loops, IsUpper = IsUpper, Hangs = Hangs, Steps = Steps, Kick = Kick, Recoil = Recoil, Rattle = Rattle, Rash = Rash * slower, After = After,
+            Length = length, Loops = Loops, IsUpper = IsUpper, Hangs = Hangs, Steps = Steps, Flies = Flies, Kick = Kick, Recoil = Recoil, Rattle = Rattle, Rash = Rash * slower, After = After,
             Stride = Stride, LongestFade = LongestFade, Prop = Prop, Leftwards = Leftwards, Turn = Turn
         };
         for (int i = 0; i < Tracks.Length; i++) copy.Tracks[i] = Tracks[i]?.Copy(slower);

@@ -109,6 +109,18 @@ sealed class MotionLayer
         stance -= last;
     }
 
+    /// <summary>How far ahead of its place the clip has a body just now that it has taken off its feet.</summary>
+    internal float Carries
+    {
+        get
+        {
+            if (Clip is not { Motion.Flies: true } clip || IsOver) return 0;
+            clip.Turns(Math.Min((int)(Time / clip.Motion.Length * clip.Frames), clip.Frames), out var now);
+            clip.Turns(clip.Frames, out var last);
+            return now.Pelvis.Z - last.Pelvis.Z;
+        }
+    }
+
     /// <summary>Good enough between neighbours, and a good deal faster than the exact way.</summary>
     internal static Quaternion Blend(Quaternion a, Quaternion b, float t) => Quaternion.Normalize(a * (1 - t) + b * (Quaternion.Dot(a, b) < 0 ? -t : t));
 }

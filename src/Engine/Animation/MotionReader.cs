@@ -55,6 +55,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         if (line.Skip("whole")) motion.IsUpper = false;
         if (line.Skip("hangs")) motion.Hangs = true;
         if (line.Skip("steps")) motion.Steps = true;
+        if (line.Skip("flies")) motion.Flies = true;
         halves = line.Skip("halves");
         motion.Stride = line.Value("stride", motion.Stride);
         motion.Kick = line.Value("kick", motion.Kick);

@@ -469,6 +469,22 @@ public class FigureTests : EngineTest
         }
     }
 
+    [Theory, InlineData("zombie_001_00", true), InlineData("zombie_003", false)]
+    public void A_heavy_shot_takes_the_dead_off_their_feet_in_a_run_too_but_not_the_heavy_ones(string body, bool flies)
+    {
+        FigureAnimator hit = NewMan(body), spared = NewMan(body);
+        hit.Play("run01");
+        spared.Play("run01");
+        Frames(10, 1 / 60f);
+        hit.Jolt("blow_front_heavy");
+        Frames(7, 1 / 60f);
+        float Lowest(FigureAnimator man) => MathF.Min(Place(man, "Rig L Foot").Y, Place(man, "Rig R Foot").Y) - man.Object.Position.Y;
+        float rises = Lowest(hit) - Lowest(spared), back = Vector3.Distance(Place(hit, "Rig Pelvis"), Place(spared, "Rig Pelvis"));
+        Assert.True(flies == rises > 0.05f && flies == back > 0.15f, $"his feet rise by {rises}, his hips go {back} back");
+        Frames(60, 1 / 60f);
+        Assert.True(Vector3.Distance(Place(hit, "Rig Pelvis"), Place(spared, "Rig Pelvis")) < 0.01f);
+    }
+
     static Vector3 Ahead(FigureAnimator man, string bone)
     {
         var figure = man.Object.Get<Figure>()!;

@@ -15,6 +15,8 @@ public sealed partial class UnitZombie
     /// <summary>Hits from the front after which a boss takes an arm before his face.</summary>
     const int Bears = 6;
     const string Shields = "shield01", Reels = "reel01";
+    /// <summary>How far behind it there has to be room, or a heavy blow doesn't take it off its feet.</summary>
+    const float Flight = 0.6f;
     const string Rests = "idle01";
     /// <summary>How near the gunner is for hands that hold him, in its own heights.</summary>
     const float Embrace = 1.1f;
@@ -82,7 +84,8 @@ public sealed partial class UnitZombie
         float broad = MathF.Sqrt(MathF.Max(Size.X / 0.2f, 1));
         pushed = MathF.CopySign((heavy ? HeavyPush : LightPush) / broad, Tm.Position.X - from);
         if (!sc_UnitAnimation || isClimb()) return;
-        sc_UnitAnimation.Jolt(front ? heavy ? "blow_front_heavy" : Answer(height) : heavy ? "blow_back_heavy" : "blow_back");
+        if (heavy) sc_UnitAnimation.Jolt(IsWallWithin(MathF.CopySign(Flight, pushed)) ? front ? "blow_front_firm" : "blow_back_firm" : front ? "blow_front_heavy" : "blow_back_heavy");
+        else sc_UnitAnimation.Jolt(front ? Answer(height) : "blow_back");
     }
 
     /// <summary>Each hit throws a boss's head, shoulders and belly along its way, the more the more health it costs him. Only the eye sees it: he strikes as he would have.</summary>
