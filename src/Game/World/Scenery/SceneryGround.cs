@@ -449,7 +449,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 if (r - middle > Beside + 0.3f) Mark(middle + Beside, 0.55f);
                 break;
             case 0:
-                Mark(middle, 0.85f);
+                Mark(middle - 0.35f, 0.85f);
                 break;
             default:
                 var rust = Color.Blend(color, new(0.3f, 0.16f, 0.1f), 0.55f);
