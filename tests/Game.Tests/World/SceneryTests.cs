@@ -238,8 +238,10 @@ public sealed class SceneryTests : WorldTest
             Scenery.Dress(stage.Plan, stage.Root.Get<MapCombineCheck>()!);
             List<Renderer> drawn = [];
             stage.Root.AllBelow(drawn);
-            var fog = stage.Root.GetBelow<Atmosphere>()!.Fog;
-            Assert.Equal((scene, hell), (scene, drawn.Count(thing => thing.Object.Name == "Hellfire") > 3 && fog.R > 2 * fog.B));
+            var air = stage.Root.GetBelow<Atmosphere>()!;
+            // over open water only the horizon burns
+            var far = SceneryTheme.Read(stage.Plan.Theme).Sea is null ? air.Fog : air.Dusk;
+            Assert.Equal((scene, hell), (scene, drawn.Count(thing => thing.Object.Name == "Hellfire") > 3 && far.R > 2 * far.B));
             foreach (var model in drawn.OfType<Model>().Where(model => model.Data is not null))
             {
                 float size = (model.Data!.High - model.Data.Low).Length();

@@ -287,7 +287,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     }
 
     /// <summary>No lamp stands before a front: it keeps a little light of its own, so that it isn't a black slab.</summary>
-    const float FrontGlow = 0.25f;
+    const float FrontGlow = 0.25f, BoxGlow = 0.1f;
 
     /// <summary>A low house seen from its street side.</summary>
     void Block(StageBox box, Color color)
@@ -414,9 +414,9 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             {
                 float next = MathF.Min(x + 0.16f, r);
                 pen.Panel(x, x + (next - x) * 0.55f, box.Bottom + 0.08f, box.Top - 0.08f,
-                    Front - 0.01f, SceneryPen.Times(color, 0.5f), SceneryPen.Times(color, 0.95f));
+                    Front - 0.01f, SceneryPen.Times(color, 0.5f), SceneryPen.Times(color, 0.95f), BoxGlow);
                 pen.Panel(x + (next - x) * 0.55f, next, box.Bottom + 0.08f, box.Top - 0.08f,
-                    Front + 0.01f, SceneryPen.Times(color, 0.35f), SceneryPen.Times(color, 0.65f));
+                    Front + 0.01f, SceneryPen.Times(color, 0.35f), SceneryPen.Times(color, 0.65f), BoxGlow);
             }
             foreach (float y in new[] { box.Bottom + 0.05f, box.Top - 0.05f })
                 pen.Box(l, r, y - 0.05f, y + 0.052f, Front - 0.04f, Front + 0.03f, SceneryPen.Times(color, y > box.Bottom + 0.5f ? 1.1f : 0.6f), 0.01f);
@@ -429,15 +429,16 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
     }
 
-    /// <summary>By turns its doors with their rods, a line's old sign, and a plate where it was mended.</summary>
+    /// <summary>By turns its doors with their rods, the large mark of a line, and a plate where it was mended.</summary>
     void End(float l, float r, float low, float top, Color color)
     {
-        const float Z = Front - 0.016f;
+        const float Z = Front - 0.016f, Beside = 1;
         float middle = (l + r) / 2, high = top - low, y = (low + top) / 2;
         if (r - l < 1.5f || high < 0.7f) return;
-        switch (lined++ % 3)
+        int turn = lined++;
+        switch (turn % 3)
         {
-            case 0:
+            case 1:
                 pen.Panel(middle - 0.62f, middle + 0.62f, low + 0.13f, top - 0.13f, Z, SceneryPen.Times(color, 0.42f), SceneryPen.Times(color, 0.74f));
                 pen.Panel(middle - 0.012f, middle + 0.012f, low + 0.13f, top - 0.13f, Z - 0.004f, SceneryPen.Times(color, 0.2f));
                 foreach (float x in new[] { -0.46f, -0.17f, 0.17f, 0.46f })
@@ -445,26 +446,30 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                     pen.Panel(middle + x - 0.016f, middle + x + 0.016f, low + 0.1f, top - 0.1f, Z - 0.012f, SceneryPen.Times(color, 0.75f), SceneryPen.Times(color, 1.15f));
                     pen.Panel(middle + x - 0.016f, middle + x + 0.1f, y - 0.1f, y - 0.07f, Z - 0.016f, SceneryPen.Times(color, 0.95f));
                 }
+                if (r - middle > Beside + 0.3f) Mark(middle + Beside, 0.55f);
                 break;
-            case 1:
-                var paint = Color.Blend(color, new(0.72f, 0.72f, 0.7f), 0.28f);
-                float half = MathF.Min(high * 0.26f, 0.34f);
-                for (int i = 0; i < 3; i++)
-                {
-                    float at = y + (i - 1) * half * 0.62f, lean = half * 0.35f;
-                    pen.Corners(new(middle - half * 1.7f, at - 0.05f, Z), new(middle + half * 1.3f, at - 0.05f, Z), new(middle + half * 1.3f + lean, at + 0.05f, Z),
-                        new(middle - half * 1.7f + lean, at + 0.05f, Z), -Vector3.UnitZ, SceneryPen.Times(paint, 0.6f), SceneryPen.Times(paint, 0.75f), 0);
-                }
+            case 0:
+                Mark(middle - 0.35f, 0.85f);
                 break;
             default:
                 var rust = Color.Blend(color, new(0.3f, 0.16f, 0.1f), 0.55f);
-                pen.Panel(middle - 0.5f, middle - 0.02f, low + 0.16f, low + 0.16f + high * 0.42f, Z, SceneryPen.Times(rust, 0.55f), SceneryPen.Times(rust, 0.9f));
-                foreach (float x in new[] { 0.35f, 0.42f, 0.6f })
-                    pen.Corners(new(middle + x, top - 0.14f - high * x, Z), new(middle + x + 0.02f, top - 0.14f - high * x, Z), new(middle + x + 0.06f, top - 0.12f, Z),
+                pen.Panel(middle - 0.9f, middle - 0.42f, low + 0.16f, low + 0.16f + high * 0.42f, Z, SceneryPen.Times(color, 0.4f), SceneryPen.Times(color, 0.7f), BoxGlow);
+                foreach (float x in new[] { 0.75f, 0.82f, 1 })
+                    pen.Corners(new(middle + x, top - 0.14f - high * (x - 0.4f), Z), new(middle + x + 0.02f, top - 0.14f - high * (x - 0.4f), Z), new(middle + x + 0.06f, top - 0.12f, Z),
                         new(middle + x - 0.03f, top - 0.12f, Z), -Vector3.UnitZ, SceneryPen.Times(rust, 0.6f), SceneryPen.Times(rust, 0.85f), 0);
+                Mark(middle + 0.15f, 0.8f);
                 break;
         }
+
+        // whoever lives in a container has the upper part of its wall
+        void Mark(float x, float size)
+        {
+            if (theme.Faces.Count > 0) pen.Put(theme.Faces[turn % theme.Faces.Count], new(x, low + high * 0.42f, Z - 0.004f), scale: size * high / Info.FloorHeight, tint: Color.Blend(color, Stencil, 0.5f));
+        }
     }
+
+    /// <summary>What was once white on a container.</summary>
+    static readonly Color Stencil = new(0.66f, 0.68f, 0.66f);
 
     /// <summary>Between rooms a wall is cut open: dim inside, bright at its edge.</summary>
     void Wall(StageBox box)

@@ -57,7 +57,8 @@ static class SceneryHell
         (theme.Lamp, theme.Window, theme.Moon) = (Color.Blend(heat, new(1, 0.85f, 0.55f), 0.6f), Color.Blend(heat, new(1, 0.5f, 0.15f), 0.4f), Moon);
         theme.RoomTint = Color.Blend(heat, Color.White, 0.15f);
         if (theme.BaysApart > 0) (theme.RoomTint, theme.BayDeep) = (SceneryPen.Times(theme.RoomTint, 0.6f), 0.25f);
-        if (theme.Sea is not null) theme.Sea = SceneryPen.Times(sky, 0.16f);
+        // over open water only the horizon burns: sky and sea are of the other colour, or all behind him would be one red veil
+        if (theme.Sea is not null) (plan.MainColor, plan.FogColor, theme.Sea) = (Even(cold, 0.045f), Even(cold, 0.13f), Even(cold, 0.03f));
         if (theme.Heights is not null) (theme.Heights, theme.Morning) = (Fire, null);
         theme.Neon = [];
         // every passage is a mouth there; the place's own door is left in each third
@@ -131,7 +132,8 @@ static class SceneryHell
                 float end = MathF.Min(x + MapCombineCheck.BlockSize, box.Right);
                 pen.On(MapCombineCheck.strObjName, (x + end) / 2, box.Top);
                 bool wall = !houses.At((x + end) / 2).IsGap;
-                pen.Rise(x, end, box.Top, Far, wall ? Indoors : High, wall ? onWall : glow);
+                // water doesn't smoulder
+                pen.Rise(x, end, box.Top, Far, wall || theme.Sea is not null ? Indoors : High, wall ? onWall : glow);
             }
         }
     }
