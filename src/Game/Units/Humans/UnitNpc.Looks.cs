@@ -20,8 +20,13 @@ public sealed partial class UnitNpc
     void TakePart()
     {
         stands = false;
-        if (!tm_Chr || !sc_UnitAnimation || sc_UnitAnimation.sc_Ani is not { } animator || !animator || !animator.Has(Ready)) return;
+        if (!tm_Chr || !sc_UnitAnimation || sc_UnitAnimation.sc_Ani is not { } animator || !animator) return;
         string now = animator.Playing();
+        if (!animator.Has(Ready))
+        {
+            Stroll(animator, now);
+            return;
+        }
         stands = MainState is UNITACTION.idle or UNITACTION.sleep && now is Rests or Ready or Ducks or Cheers or Walks;
         bool fell = danger && danger!.MainState == UNITACTION.death;
         danger = NearestDanger();
@@ -34,6 +39,15 @@ public sealed partial class UnitNpc
         if (!stands) return;
         string wanted = walks ? Walks : ducks > 0 ? Ducks : danger ? Ready : cheers > 0 ? Cheers : Rests;
         if (wanted != now) animator.Play(wanted, 0, Fade);
+    }
+
+    /// <summary>Whoever steps aside on the spot does it on his feet.</summary>
+    void Stroll(FigureAnimator animator, string now)
+    {
+        float way = asideGoal - aside;
+        bool walks = MainState == UNITACTION.idle && now is Rests or Walks && MathF.Abs(way) > Strolls;
+        LookBack(walks && way * Tm.Right.X < 0);
+        if (MainState == UNITACTION.idle && now == (walks ? Rests : Walks)) animator.Play(walks ? Walks : Rests, 0, Fade);
     }
 
     /// <summary>Of a blow, or of the gunner's shots.</summary>
