@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// <summary>Who stands in a fight without a gun is seen to take part in it. The human itself turns nowhere, and nothing misses it for that.</summary>
 public sealed partial class UnitNpc
 {
-    const string Ready = "alert01", Ducks = "duck01", Cheers = "pose_cheer", Walks = "walk";
+    const string Ready = "alert01", Ducks = "duck01", Cheers = "pose_cheer", Walks = "walk", Runs = "run01";
     /// <summary>What is nearer to its place is reached without a step.</summary>
     const float Strolls = 0.05f;
     const float ShotReach = 3, DuckTime = 0.4f, CheerTime = 1.8f, Fade = 0.1f;
@@ -27,7 +27,7 @@ public sealed partial class UnitNpc
             Stroll(animator, now);
             return;
         }
-        stands = MainState is UNITACTION.idle or UNITACTION.sleep && now is Rests or Ready or Ducks or Cheers or Walks;
+        stands = MainState is UNITACTION.idle or UNITACTION.sleep && now is Rests or Ready or Ducks or Cheers or Walks or Runs;
         bool fell = danger && danger!.MainState == UNITACTION.death;
         danger = NearestDanger();
         if (fell && !danger) cheers = CheerTime;
@@ -37,7 +37,7 @@ public sealed partial class UnitNpc
         bool walks = stands && MathF.Abs(way) > Strolls, isBehind = danger && (danger!.UnitPos.X - UnitPos.X - aside) * Tm.Right.X < 0;
         LookBack(stands && (walks ? way * Tm.Right.X < 0 : isBehind));
         if (!stands) return;
-        string wanted = walks ? Walks : ducks > 0 ? Ducks : danger ? Ready : cheers > 0 ? Cheers : Rests;
+        string wanted = walks ? IsInSomebody ? Runs : Walks : ducks > 0 ? Ducks : danger ? Ready : cheers > 0 ? Cheers : Rests;
         if (wanted != now) animator.Play(wanted, 0, Fade);
     }
 

@@ -11,7 +11,7 @@ public sealed partial class UnitNpc
     /// <summary>From the gunner's middle to its own: a clear step, or where there is no room for that, a body's width. And from a boss's by his breadth.</summary>
     const float ClearStep = 0.78f, Width = 0.4f, BossRoom = 0.3f, Enough = 0.75f, Shoulders = 0.44f;
     /// <summary>With less between the gunner and a boss nobody stands there, and no figure goes farther from its place.</summary>
-    const float Hurries = 1.7f, Duel = 1.9f, Farthest = 1.8f, Beyond = 9, Arena = 5;
+    const float Hurries = 2.4f, Duel = 1.9f, Farthest = 1.8f, Beyond = 9, Arena = 5;
 
     /// <summary>So near before the gunner it would stand in his shots. Whoever turns for less than a moment, back and forth, doesn't send it round him.</summary>
     const float BeforeHim = 1.1f, Moment = 0.8f;
@@ -30,7 +30,7 @@ public sealed partial class UnitNpc
     float hidden;
 
     /// <summary>Behind the gunner and the lanes of the dead, who are the ones to be seen, and behind a boss's back as well. Only whom the common dead would hide steps out before them.</summary>
-    private protected override float StandsBack => close > 0 || MeetsBoss(UnitPos.X + aside) ? BehindGiants : hidden > 0 ? BeforeThem : Back;
+    private protected override float StandsBack => IsInSomebody ? BehindGiants : hidden > 0 ? BeforeThem : Back;
 
     void run_Hidden()
     {
@@ -41,7 +41,10 @@ public sealed partial class UnitNpc
     }
 
     /// <summary>It walks there, but is not seen to leap at him.</summary>
-    private protected override float StepsAside => SkillNpc && isJump() ? Beyond : close > 0 ? Hurries : 1;
+    private protected override float StepsAside => SkillNpc && isJump() ? Beyond : IsInSomebody ? Hurries : 1;
+
+    /// <summary>In the gunner's figure or a boss's, whom a bar there would seem to belong to.</summary>
+    bool IsInSomebody => close > 0 || MeetsBoss(UnitPos.X + aside);
 
     /// <summary>Right behind the gunner it would give him a second head, and in a boss nobody could tell the two apart, so where it stops its figure
     /// keeps a clear step off him and off a boss, out from between them, and in a fight behind his back. Whom he only passes by stays.

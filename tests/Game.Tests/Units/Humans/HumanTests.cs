@@ -459,6 +459,13 @@ public class HumanTests
             human.Get<UnitNpcInfo>()!.SetStat();
             Assert.True(human.Hp > 0);
             Assert.Equal(human.Get<UnitNpcInfo>()!.Attack, (bool)human.sc_ItemAttach!.GetEquipItem_Dummy()!);
+            if (human.Get<UnitNpcInfo>()!.Attack)
+            {
+                // tall or short, they meet the same bodies
+                arena.Seconds(0.3f);
+                human.Attack(0, DIR.None);
+                Assert.InRange(human.GetTm(BIP.CastPoint_0)!.Position.Y - human.GetPosition().Y, 0.27f, 0.3f);
+            }
             human.MainStateChange(UNITACTION.run, true, "");
             foreach (string show in new[] { "jump01", "climbfront_dangle", "climbfront2_move_l", "climbfront2_move_r", "push01_move", "sit01_move", "sit01_idle" })
                 human.OnShowPlay(show, false);
