@@ -57,6 +57,9 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>None when the body is missing.</summary>
     public SkinnedMesh? Mesh => body?.Mesh;
 
+    /// <summary>From its neck to the top of its hair or hat.</summary>
+    public float Crown => body is { Skeleton.Head: >= 0 } ? (body.Mesh.Bounds.High.Y - body.Skeleton.Joints[body.Skeleton.Head].Y) * Object.Scale.Y : 0;
+
     /// <summary>Both hands hold on to something above, and the rest of it swings.</summary>
     internal bool Hangs { get; set; }
 

@@ -50,7 +50,11 @@ public sealed class HpList : Component
         // those of humans stay where they are
         int humans = 0;
         foreach (var bar in ui_NpcHpBarList)
-            if (bar.IsWanted) shown.Insert(humans++, bar);
+            if (bar.IsWanted)
+            {
+                bar.FindFace();
+                shown.Insert(humans++, bar);
+            }
         for (int i = humans; i < shown.Count; i++) shown[i].GiveWay(shown, i);
     }
 

@@ -144,7 +144,7 @@ public partial class UnitPlayer
     static void PlayShot(int gun) => Sound.Instance.Play(Sound.SOUNDMENU.Weapon0_Cast + gun);
 
     /// <summary>The shoulder, which every pose holds at about the same height. No blow spoils the aim.</summary>
-    Vector3 AimPoint()
+    private protected virtual Vector3 AimPoint()
     {
         Vector3 place = GetPosition();
         if (GetTm(BIP.AimPoint) is not { } bone || !bone) return place + new Vector3(0, Size.Y * 0.7f, 0);

@@ -11,8 +11,15 @@ public sealed partial class UnitNpc
     /// <summary>Tenths of a second before she goes that a called companion says so.</summary>
     const int GoodbyeTenths = 22;
 
-    /// <summary>From the neck to above the head.</summary>
-    float HpBarHeight => 0.5f * Size.Y;
+    /// <summary>From the neck to above the hat.</summary>
+    float HpBarHeight
+    {
+        get
+        {
+            const float Clear = 0.06f, Bare = 0.5f;
+            return Body is { } seen && seen ? seen.Crown + Clear : Bare * Size.Y;
+        }
+    }
 
     public void SetGunStat(int _gunNum, Kb_BicInt _min, Kb_BicInt _max, float _delay)
     {
@@ -62,6 +69,7 @@ public sealed partial class UnitNpc
             if (bar < 0) return;
             sc_HpBar = HpList.Instance.GetNpcHpBar(bar);
         }
+        sc_HpBar.IsInSomebody = IsInSomebody;
         sc_HpBar.HpUpdate(ui_HpBar.TYPE.LV, seen, HpBarHeight, HpAmount * h_CurrentHp, -1);
     }
 

@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// <summary>Who stands in a fight without a gun is seen to take part in it. The human itself turns nowhere, and nothing misses it for that.</summary>
 public sealed partial class UnitNpc
 {
-    const string Ready = "alert01", Ducks = "duck01", Cheers = "pose_cheer", Walks = "walk";
+    const string Ready = "alert01", Ducks = "duck01", Cheers = "pose_cheer", Walks = "walk", Runs = "run01";
     /// <summary>What is nearer to its place is reached without a step.</summary>
     const float Strolls = 0.05f;
     const float ShotReach = 3, DuckTime = 0.4f, CheerTime = 1.8f, Fade = 0.1f;
@@ -20,9 +20,14 @@ public sealed partial class UnitNpc
     void TakePart()
     {
         stands = false;
-        if (!tm_Chr || !sc_UnitAnimation || sc_UnitAnimation.sc_Ani is not { } animator || !animator || !animator.Has(Ready)) return;
+        if (!tm_Chr || !sc_UnitAnimation || sc_UnitAnimation.sc_Ani is not { } animator || !animator) return;
         string now = animator.Playing();
-        stands = MainState is UNITACTION.idle or UNITACTION.sleep && now is Rests or Ready or Ducks or Cheers or Walks;
+        if (!animator.Has(Ready))
+        {
+            Stroll(animator, now);
+            return;
+        }
+        stands = MainState is UNITACTION.idle or UNITACTION.sleep && now is Rests or Ready or Ducks or Cheers or Walks or Runs;
         bool fell = danger && danger!.MainState == UNITACTION.death;
         danger = NearestDanger();
         if (fell && !danger) cheers = CheerTime;
@@ -32,8 +37,17 @@ public sealed partial class UnitNpc
         bool walks = stands && MathF.Abs(way) > Strolls, isBehind = danger && (danger!.UnitPos.X - UnitPos.X - aside) * Tm.Right.X < 0;
         LookBack(stands && (walks ? way * Tm.Right.X < 0 : isBehind));
         if (!stands) return;
-        string wanted = walks ? Walks : ducks > 0 ? Ducks : danger ? Ready : cheers > 0 ? Cheers : Rests;
+        string wanted = walks ? IsInSomebody ? Runs : Walks : ducks > 0 ? Ducks : danger ? Ready : cheers > 0 ? Cheers : Rests;
         if (wanted != now) animator.Play(wanted, 0, Fade);
+    }
+
+    /// <summary>Whoever steps aside on the spot does it on his feet.</summary>
+    void Stroll(FigureAnimator animator, string now)
+    {
+        float way = asideGoal - aside;
+        bool walks = MainState == UNITACTION.idle && now is Rests or Walks && MathF.Abs(way) > Strolls;
+        LookBack(walks && way * Tm.Right.X < 0);
+        if (MainState == UNITACTION.idle && now == (walks ? Rests : Walks)) animator.Play(walks ? Walks : Rests, 0, Fade);
     }
 
     /// <summary>Of a blow, or of the gunner's shots.</summary>

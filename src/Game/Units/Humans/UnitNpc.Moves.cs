@@ -101,6 +101,13 @@ public sealed partial class UnitNpc
         if (zombie && nearest < reach) Attack(0, DIR.None);
     }
 
+    /// <summary>Tall or short, all shoot from the same height.</summary>
+    private protected override Vector3 AimPoint()
+    {
+        const float Common = 0.28f;
+        return base.AimPoint() with { Y = GetPosition().Y + Common };
+    }
+
     bool IsNearer(ref float nearest)
     {
         float distance = MathF.Abs(RayHit3D.Object!.Position.X - UnitPos.X);

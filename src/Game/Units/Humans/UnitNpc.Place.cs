@@ -9,9 +9,9 @@ public sealed partial class UnitNpc
 {
     const float Back = 0.3f, BehindGiants = 0.62f;
     /// <summary>From the gunner's middle to its own: a clear step, or where there is no room for that, a body's width. And from a boss's by his breadth.</summary>
-    const float ClearStep = 0.78f, Width = 0.4f, BossRoom = 0.3f, Enough = 0.75f;
+    const float ClearStep = 0.78f, Width = 0.4f, BossRoom = 0.3f, Enough = 0.75f, Shoulders = 0.44f;
     /// <summary>With less between the gunner and a boss nobody stands there, and no figure goes farther from its place.</summary>
-    const float Hurries = 1.7f, Duel = 1.9f, Farthest = 1.8f, Beyond = 9, Arena = 5;
+    const float Hurries = 2.4f, Duel = 1.9f, Farthest = 1.8f, Beyond = 9, Arena = 5;
 
     /// <summary>So near before the gunner it would stand in his shots. Whoever turns for less than a moment, back and forth, doesn't send it round him.</summary>
     const float BeforeHim = 1.1f, Moment = 0.8f;
@@ -23,12 +23,28 @@ public sealed partial class UnitNpc
     /// <summary>How much of its figure is in the gunner's, and how much that has darkened it.</summary>
     float close, shaded;
     Figure? figure;
+    Figure? Body => figure ? figure : tm_Chr ? figure = tm_Chr!.GetBelow<Figure>() : null;
 
-    /// <summary>Behind the gunner and the lanes of the dead, who are the ones to be seen, and behind a boss's back as well.</summary>
-    private protected override float StandsBack => close > 0 || MeetsBoss(UnitPos.X + aside) ? BehindGiants : Back;
+    /// <summary>Before the first row of the dead, and for how long at least it stays there.</summary>
+    const float BeforeThem = -0.66f, StaysThere = 0.9f;
+    float hidden;
+
+    /// <summary>Behind the gunner and the lanes of the dead, who are the ones to be seen, and behind a boss's back as well. Only whom the common dead would hide steps out before them.</summary>
+    private protected override float StandsBack => IsInSomebody ? BehindGiants : hidden > 0 ? BeforeThem : Back;
+
+    void run_Hidden()
+    {
+        hidden -= Clock.Delta;
+        Vector3 seen = SeenAt;
+        foreach (var zombie in Manager.Instance.ZombieList)
+            if (!zombie.bBoss && zombie.isLife() && zombie.Object.Active && zombie.Covers(seen)) hidden = StaysThere;
+    }
 
     /// <summary>It walks there, but is not seen to leap at him.</summary>
-    private protected override float StepsAside => SkillNpc && isJump() ? Beyond : close > 0 ? Hurries : 1;
+    private protected override float StepsAside => SkillNpc && isJump() ? Beyond : IsInSomebody ? Hurries : 1;
+
+    /// <summary>In the gunner's figure or a boss's, whom a bar there would seem to belong to.</summary>
+    bool IsInSomebody => close > 0 || MeetsBoss(UnitPos.X + aside);
 
     /// <summary>Right behind the gunner it would give him a second head, and in a boss nobody could tell the two apart, so where it stops its figure
     /// keeps a clear step off him and off a boss, out from between them, and in a fight behind his back. Whom he only passes by stays.
@@ -70,9 +86,8 @@ public sealed partial class UnitNpc
         float step = Darkens * Clock.Delta, before = shaded;
         shaded = Math.Clamp(close, shaded - step, shaded + step);
         if (shaded == before || !tm_Chr) return;
-        if (!figure) figure = tm_Chr.GetBelow<Figure>();
         float light = 1 - Calm * shaded;
-        if (figure) figure!.Tint = new(light, light, MathF.Sqrt(light));
+        if (Body is { } seen && seen) seen.Tint = new(light, light, MathF.Sqrt(light));
     }
 
     internal Vector3 SeenAt => GetPosition() + new Vector3(aside, 0, 0);
@@ -116,6 +131,12 @@ public sealed partial class UnitNpc
                 float at = zombie.UnitPos.X, off = RoomOf(zombie), low = at - off, high = at + off;
                 if (beside && MathF.Abs(at - his) < Duel) (low, high) = (MathF.Min(low, his - room), MathF.Max(high, his + room));
                 x = Past(x, low, high, side);
+            }
+            // of two friends the later one makes room
+            foreach (var friend in bEnemy ? Manager.Instance.sc_NpcEnemyList : Manager.Instance.sc_NpcList)
+            {
+                if (friend == this) break;
+                if (friend.Object.Active && IsLevel(friend)) x = Past(x, friend.SeenAt.X - Shoulders, friend.SeenAt.X + Shoulders, side);
             }
         }
         while (x != from);

@@ -130,6 +130,7 @@ public sealed partial class UnitNpc : UnitPlayer
         run_Zombie_PlayerPosCheck();
         PositionUpdate();
         TakePart();
+        run_Hidden();
         run_FigurePlace();
         run_Shade();
         run_UpperBody();

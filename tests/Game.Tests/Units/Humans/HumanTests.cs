@@ -67,6 +67,39 @@ public class HumanTests
         }
     }
 
+    /// <summary>As long as one of them stands where it does, and not in the gunner's way.</summary>
+    [Fact]
+    public void Whom_the_dead_would_hide_steps_out_before_them()
+    {
+        using var arena = NewArena();
+        var human = NewHuman(2, DIR.None);
+        human.tm_Chr = new SceneObject("tm_Chr", human.Object);
+        human.Init();
+        var zombie = Range.NewZombie(2.1f);
+        zombie.Sleep = true;
+        arena.Seconds(1.5f);
+        Assert.True(human.tm_Chr.Position.Z < zombie.Object.Position.Z + zombie.SeenAside.Z, $"seen at {human.tm_Chr.Position.Z}");
+        Assert.Equal(2, human.UnitPos.X, 3);
+        zombie.Object.On = false;
+        arena.Seconds(2.5f);
+        Assert.InRange(human.tm_Chr.Position.Z, 0.25f, 0.4f);
+    }
+
+    [Theory, InlineData(0), InlineData(-0.2f), InlineData(0.1f)]
+    public void Friends_who_stop_on_one_spot_are_seen_side_by_side(float between)
+    {
+        using var arena = NewArena();
+        UnitNpc[] friends = [NewHuman(2, DIR.None), NewHuman(2 + between, DIR.None)];
+        foreach (var friend in friends)
+        {
+            friend.tm_Chr = new SceneObject("tm_Chr", friend.Object);
+            friend.Init();
+        }
+        arena.Seconds(2);
+        Assert.True(MathF.Abs(friends[0].tm_Chr!.Position.X - friends[1].tm_Chr!.Position.X) > 0.4f);
+        Assert.Equal((2, 2 + between), (friends[0].UnitPos.X, friends[1].UnitPos.X));
+    }
+
     /// <summary>Its unit stays where it stopped, whichever way it looks.</summary>
     [Theory, InlineData(0.1f, 0.78f), InlineData(-0.1f, -0.78f), InlineData(0, 0.78f), InlineData(0.1f, -0.78f, 0.4f), InlineData(0.9f, 0.9f)]
     public void A_companion_gives_the_gunner_no_second_head(float stands, float seen, float wall = 9)
@@ -426,6 +459,13 @@ public class HumanTests
             human.Get<UnitNpcInfo>()!.SetStat();
             Assert.True(human.Hp > 0);
             Assert.Equal(human.Get<UnitNpcInfo>()!.Attack, (bool)human.sc_ItemAttach!.GetEquipItem_Dummy()!);
+            if (human.Get<UnitNpcInfo>()!.Attack)
+            {
+                // tall or short, they meet the same bodies
+                arena.Seconds(0.3f);
+                human.Attack(0, DIR.None);
+                Assert.InRange(human.GetTm(BIP.CastPoint_0)!.Position.Y - human.GetPosition().Y, 0.27f, 0.3f);
+            }
             human.MainStateChange(UNITACTION.run, true, "");
             foreach (string show in new[] { "jump01", "climbfront_dangle", "climbfront2_move_l", "climbfront2_move_r", "push01_move", "sit01_move", "sit01_idle" })
                 human.OnShowPlay(show, false);
