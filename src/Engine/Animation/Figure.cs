@@ -7,7 +7,7 @@ namespace Nightward.Engine;
 public sealed class Figure : Renderer, INamesContent
 {
     /// <summary>An eye's light is so many times as wide as the eye, and lies so far before it, clear of brows and nose.</summary>
-    const float Halo = 4.5f, Before = 0.08f, Shine = 0.36f, Flare = 1;
+    const float Halo = 4.5f, SmallHalo = 2.9f, Before = 0.08f, Shine = 0.36f, Flare = 1;
 
     static readonly int glow = Marks.Find("glow");
     static readonly Color fury = new(1, 0.34f, 0.08f);
@@ -134,6 +134,8 @@ public sealed class Figure : Renderer, INamesContent
         float night = MathF.Max(Painter.GloomAt(Object.Position), 1 - Lights.At(Object.Position).Length() * 0.6f);
         if (night <= 0 && Glare <= 0) return;
         var carrier = Wearer().sway;
+        // a small face would be lost in the light of its own eyes
+        float halo = Sway.IsGiant(body.Mesh.Reach * Object.Scale.Y) ? Halo : SmallHalo;
         foreach (var eye in body.Mesh.Eyes)
         {
             var bone = bones[eye.Bone];
@@ -142,7 +144,7 @@ public sealed class Figure : Renderer, INamesContent
             // how far it looks at the viewer
             float seen = Math.Clamp(0.4f - Vector3.TransformNormal(Vector3.UnitZ, place).Z, 0, 1);
             var at = Vector3.Transform(eye.At, place) - new Vector3(0, 0, Before);
-            float size = eye.Radius * Halo * Object.Scale.Y * (1 + 0.2f * Glare);
+            float size = eye.Radius * halo * Object.Scale.Y * (1 + 0.2f * Glare);
             var color = Color.Blend(eye.Color, fury, Glare).WithAlpha(MathF.Max(Shine * night, Flare * Glare) * seen * Tint.A);
             LooseQuads.Add(at, new(size, 0, 0), new(0, size, 0), glow, color, 1);
         }

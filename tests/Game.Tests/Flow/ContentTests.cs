@@ -91,7 +91,7 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
     [InlineData("assets/Info_StageType.xml", "<info_StageType", "<info_StageTpye", "unknown kind of asset \"info_StageTpye\" (info_StageType?)")]
     [InlineData("figures/zombie_003.figure", "clips zombie fat", "clips zombie fatt", "no file of clips \"fatt\" (fat?)")]
     [InlineData("figures/zombie_003.figure", "colour skin ", "colour skinn ", "nothing has the colour \"skinn\" (skin?)")]
-    [InlineData("figures/zombie_002.figure", "Spine2 4.6", "Spne2 4.6", "no bone \"Spne2\" (Spine2?)")]
+    [InlineData("figures/zombie_002.figure", "Spine2 .42", "Spne2 .42", "no bone \"Spne2\" (Spine2?)")]
     [InlineData("assets/Color_bg_Back.xml", "WORN", "WRON", "the shader \"scenery\" asks for no \"WRON\" (WORN?)")]
     [InlineData("templates/Prefab/Shot/Shot_Hook.xml", "fx_weapon0_hit", "fx_weapon0_hti", "nothing can appear that is called \"fx_weapon0_hti\" (fx_weapon0_hit?)")]
     [InlineData("clips/zombie.clip", "hips 6 3 8", "hips 6 3 S", "no body has a bone \"S\"")]
