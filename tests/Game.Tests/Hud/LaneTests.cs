@@ -35,7 +35,8 @@ public sealed class LaneTests : DisplayTest
                         Assert.True(Vector2.Distance(Place(one.Object), Place(other.Object)) >= (one.Width + other.Width) / 2,
                             $"{one.Object.Name} lies on {other.Object.Name}");
                 }
-                Assert.All(Engine.World.All<KeyHint>(), key => Assert.True(Place(key.Object).Y - 14 >= strip, $"the warning covers {key.Key}"));
+                Assert.All(Engine.World.All<KeyHint>(), key =>
+                    Assert.True(Place(key.Object).Y - 14 + (key.Object.GetAbove<Panel>() == Display.sc_KeyRow.Row ? KeyRow.OverWarning : 0) >= strip, $"the warning covers {key.Key}"));
             }
     }
 
