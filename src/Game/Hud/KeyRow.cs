@@ -7,7 +7,9 @@ namespace Nightward.Game;
 /// finger brings them back, and the mouse once the keys rest. They go on working unseen: a key presses the very same control.</summary>
 public sealed class KeyRow : Component, IAnimated
 {
-    const float Gap = 26, Margin = 18, FadeSeconds = 0.15f;
+    const float Gap = 19, Margin = 14, FadeSeconds = 0.15f;
+    /// <summary>How far up the row goes while saving fails, which a strip at the picture's foot tells.</summary>
+    internal const float OverWarning = 15;
     /// <summary>How far the mouse has to go at once to be meant, in interface units, and how much of that is forgotten in a second.</summary>
     const float Nudge = 60, Calm = 120;
     /// <summary>Who walks by keys and clicks on a button now and then keeps the buttons: seconds without the pointer until keys hide them.</summary>
@@ -141,6 +143,7 @@ public sealed class KeyRow : Component, IAnimated
 
     void LineUp()
     {
+        Row.Object.LocalPosition = new(0, SaveWarning.IsInPlay ? OverWarning : 0, 0);
         float length = -Gap;
         foreach (var key in keys)
         {

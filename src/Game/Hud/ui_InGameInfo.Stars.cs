@@ -51,7 +51,6 @@ public sealed partial class ui_InGameInfo
         bool isNew = held && !star.On;
         star.On = held;
         if (!isNew || !star.Active) return;
-        if (star.GetAbove<StepsBack>() is { } row) row.ShowNews();
         ui_StageStarFx(star);
     }
 

@@ -317,51 +317,25 @@ public sealed class DisplayTests : DisplayTest
         }
     }
 
-    /// <summary>The stage's name and stars stand in the strip along the upper edge, beside the health.</summary>
+    /// <summary>They are read in the middle of a fight: who stands behind them, on the floor above, stays behind them.</summary>
     [Fact]
-    public void What_matters_least_goes_before_a_living_zombie_and_a_boss_but_tells_its_news()
+    public void All_displays_stay_solid_whoever_is_behind_them()
     {
-        const float Between = 0.225f;
-        Panel row = Display.Label_StageNum.Object.GetAbove<StepsBack>()!.Get<Panel>()!;
-        Assert.Null(Display.img_Hp.Object.GetAbove<StepsBack>());
-        Panel health = Display.Label_HpAmount.Object.GetAbove<Panel>()!;
-        Assert.Same(health, Display.img_Hp.Object.GetAbove<Panel>());
         Run(2);
+        var camera = Manager.go_Camera[0]!;
         var zombie = Arena.NewUnit<UnitZombie>(UNITTYPE.Zombie, 0, 0);
         zombie.Enabled = false;
         zombie.CurrentHp.Set(new Kb_BicInt(5));
         if (Manager.GetZombieCount() == 0) Manager.AddZombie(zombie);
-        // who walks on the floor above is below it but for his hat
-        Assert.Equal((1, 1f), (SeenWith(Between, 0.78f), health.Alpha));
-        // a head in it is seen through all of it
-        Assert.Equal(1, SeenWith(Between, 0.82f));
-        Assert.InRange(health.Alpha, 0.2f, 0.5f);
-        // and of who stands still higher only the feet are seen
-        Assert.Equal((1, 1f), (SeenWith(Between, 0.96f), health.Alpha));
-        Assert.Equal(0, SeenWith(Between, 0.87f));
-        // his health stays, and the zombie is seen through it until it changes
-        Assert.InRange(health.Alpha, 0.2f, 0.5f);
-        Display.Label_HpAmount.Text = "5 / 9";
-        Run(0.5f);
-        Assert.Equal(1, health.Alpha);
-        Display.HideStageStar();
-        Display.ShowStageStar(1);
-        Assert.Equal(1, SeenWith(Between, 0.87f));
-        Run(2);
-        Assert.Equal(0, row.Alpha);
-        zombie.CurrentHp.Set(new Kb_BicInt(0));
-        Assert.Equal(1, SeenWith(Between, 0.87f));
-        Display.OnBossHp_Init(true, new Kb_BicInt(400));
-        Run(1);
-        Assert.Equal(0, row.Alpha);
-
-        float SeenWith(float x, float y)
+        Vector3 from = camera.ToViewport(default), to = camera.ToViewport(new(1, 1, 0));
+        foreach (SceneObject display in new[] { Display.Label_HpAmount.Object, Display.Label_StageNum.Object, Display.Label_CashCount.Object, Display.Label_MoneyCount.Object, Display.go_btn_Pause })
         {
-            var camera = Manager.go_Camera[0]!;
-            Vector3 from = camera.ToViewport(default), to = camera.ToViewport(new(1, 1, 0));
-            zombie.Tm.Position = new((x - from.X) / (to.X - from.X), (y - from.Y) / (to.Y - from.Y), 0);
+            Vector3 at = Canvas.ToLocal(display.Position) / new Vector3(Interface.Width, Interface.Height, 1) + new Vector3(0.5f);
+            zombie.Tm.Position = new((at.X - from.X) / (to.X - from.X), (at.Y - 0.08f - from.Y) / (to.Y - from.Y), 0);
             Run(1);
-            return row.Alpha;
+            float seen = 1;
+            for (var o = display; o; o = o.Parent) seen *= o.Get<Panel>()?.Alpha ?? 1;
+            Assert.Equal((display.Name, 1), (display.Name, seen));
         }
     }
 

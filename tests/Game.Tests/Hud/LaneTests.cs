@@ -35,7 +35,8 @@ public sealed class LaneTests : DisplayTest
                         Assert.True(Vector2.Distance(Place(one.Object), Place(other.Object)) >= (one.Width + other.Width) / 2,
                             $"{one.Object.Name} lies on {other.Object.Name}");
                 }
-                Assert.All(Engine.World.All<KeyHint>(), key => Assert.True(Place(key.Object).Y - 14 >= strip, $"the warning covers {key.Key}"));
+                Assert.All(Engine.World.All<KeyHint>(), key =>
+                    Assert.True(Place(key.Object).Y - 14 + (key.Object.GetAbove<Panel>() == Display.sc_KeyRow.Row ? KeyRow.OverWarning : 0) >= strip, $"the warning covers {key.Key}"));
             }
     }
 
@@ -62,37 +63,6 @@ public sealed class LaneTests : DisplayTest
         Sprite[] seen = hands ? [.. Engine.World.All<Button>().Where(button => button.Object.GetAbove<Panel>() == row.Controls)] : [row.RowPlate];
         float top = seen.Max(part => Place(part.Object).Y + part.Height / 2);
         Assert.True(top <= edge, $"the floor ends at {edge}, the controls at {top}");
-    }
-
-    [Theory]
-    [InlineData(2.7f, 1.4f)]
-    [InlineData(-3, 0.2f)]
-    public void The_name_of_a_boss_at_the_edge_stays_in_sight_and_off_the_displays(float x, float y)
-    {
-        var name = Content.Template("templates/BossName")!.Copy(null).Get<BossName>()!;
-        name.Init(new SceneObject("boss") { Position = new(x, y, 0) }, 0, new(0, 0.2f, 0));
-        Run(1);
-        float strip = Place(Display.go_btn_Pause).Y - 22;
-        float unit = 2 * Manager.go_Camera[0].Size / Interface.Height;
-        foreach (var letter in name.tm_MeshUi_BossText)
-        {
-            Vector2 at = new Vector2(letter.Position.X, letter.Position.Y) / unit + new Vector2(0, Interface.Height / 2);
-            Assert.True(MathF.Abs(at.X) < Interface.Width / 2 - 40 && at.Y < strip - 20, $"{letter.Name} at {at}");
-        }
-    }
-
-    [Theory, InlineData(1.2f), InlineData(-1.2f)]
-    public void The_name_of_a_boss_who_enters_stands_where_there_is_room_beside_him(float side)
-    {
-        var name = Content.Template("templates/BossName")!.Copy(null).Get<BossName>()!;
-        Vector3 middle = Manager.go_Camera[0].Object.Position with { Y = 0, Z = 0 };
-        var boss = new SceneObject("boss") { Position = middle + new Vector3(side, 0, 0) };
-        name.Init(boss, 0, default);
-        Run(1.5f);
-        Assert.All(name.tm_MeshUi_BossText, letter => Assert.InRange((boss.Position.X - letter.Position.X) * MathF.Sign(side), 0.6f, 4));
-        boss.Position = middle - new Vector3(side, 0, 0);
-        Run(1.5f);
-        Assert.All(name.tm_MeshUi_BossText, letter => Assert.InRange((letter.Position.X - boss.Position.X) * MathF.Sign(side), 0.6f, 4));
     }
 
     [Fact]

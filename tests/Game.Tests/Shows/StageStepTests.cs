@@ -101,18 +101,15 @@ public sealed class StageStepTests : MenuTest
     }
 
     [Fact]
-    public void After_his_entrance_a_boss_has_his_name_at_the_top_of_the_picture_wherever_he_goes()
+    public void A_boss_has_his_name_at_the_top_of_the_picture_wherever_he_goes()
     {
         var name = Game.sc_BossName!.Object.GetBelow<InSight>()!.Object;
         for (int kind = 12; kind <= 18; kind++)
         {
             var boss = Scenes.Add($"templates/Prefab/Chr/Zombie_0{kind}");
             boss.Position = thing.Position;
-            var head = boss.GetBelow<Figure>()!.Bone("Rig Head")!;
             player.OnShowPlay(Steps.Read("0 event BossName TargetType=Target Value1=3 v3_Value=\"-0.9 1.2 0\""), boss);
             GameRun.Run(1);
-            Assert.True(head.Position.X - name.Position.X > 0.5f, $"{kind}: his entrance leaves his face free");
-            GameRun.Run(3.5f);
             for (int i = 0; i < 5; i++)
             {
                 Vector3 seen = Game.go_Camera[0].ToViewport(name.Position);
@@ -122,27 +119,6 @@ public sealed class StageStepTests : MenuTest
             }
             boss.On = false;
         }
-    }
-
-    /// <summary>It stands beside it.</summary>
-    [Fact]
-    public void The_number_of_a_hit_does_not_cross_a_boss_s_name()
-    {
-        Play("0 event BossName TargetType=Target Value1=1", 1.2f);
-        var sign = Game.sc_BossName!.Object.GetBelow<KeepClear>()!;
-        var head = new SceneObject("head") { Position = sign.Object.Position - 0.2f * Vector3.UnitY };
-        Game.sc_IconList!.ShowIconDamage(IconList.TYPE.Damage_WeakPoint, sign.Object.Position - 0.5f * Vector3.UnitY, "1234", false, new(head, 0.2f));
-        var number = Game.sc_IconList.DamageLabel_List.Single(d => d.Object.On);
-        bool rose = false;
-        for (int i = 0; i < 15; i++)
-        {
-            GameRun.Run(1 / 30f);
-            var (low, high) = sign.Corners(number.Get<AttachUi>()!);
-            Vector3 at = number.Label_Damage[2].Object.Position;
-            rose |= at.Y > low.Y;
-            Assert.False(at.X > low.X && at.X < high.X && at.Y > low.Y && at.Y < high.Y, $"{i}: {at} between {low} and {high}");
-        }
-        Assert.True(rose);
     }
 
     /// <summary>A ladder's time runs out in every frame, and each shows its bar again.</summary>

@@ -60,7 +60,7 @@ public sealed partial class Manager
         return feature < switches.Length && switches[feature] == 1;
     }
 
-    bool IsBossStage(int stage) => stage < Info_StageType.Boss.Count && Info_StageType.Boss[stage];
+    internal bool IsBossStage(int stage) => stage < Info_StageType.Boss.Count && Info_StageType.Boss[stage];
 
     public void OnStageMission_Time(int _time)
     {

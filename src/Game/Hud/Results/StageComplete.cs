@@ -8,6 +8,8 @@ public sealed partial class StageComplete : Component
     const int StepCount = 5, RareStar = 3, HandOver = 4, Missing = 2;
     const float FadeSeconds = 0.6f, ThudVolume = 0.2f;
 
+    static readonly string[] cheers = ["pose_cheer", "pose_proud", "pose_dance"];
+
     public SceneObject go_StageUi_Root = null!;
     public SceneObject[] go_Star_None = [];
     /// <summary>Looks of the stars: 0 of normal stages, 1 of hell.</summary>
@@ -23,9 +25,9 @@ public sealed partial class StageComplete : Component
     public Label Label_CompleteTime = null!;
     /// <summary>The gunner, who cheers.</summary>
     public FigureAnimator Finn = null!;
-    /// <summary>Move stars and sums up, smaller, when the boxes come.</summary>
-    public TweenPosition sc_MakeRoom = null!;
-    public TweenScale sc_MakeSmall = null!;
+    /// <summary>Make room for the boxes when they come: the sums go up, and he steps back.</summary>
+    public TweenPosition[] sc_MakeRoom = [];
+    public TweenScale[] sc_MakeSmall = [];
     public StageComplete_Reward sc_StageComplete_Reward = null!;
 
     [NotAuthored] public bool bStop = true;
@@ -79,18 +81,25 @@ public sealed partial class StageComplete : Component
         foreach (var star in go_Star_Rare) star.On = false;
         if (effects) effects.DestroyChildren();
         go_btn_GoMenu.On = false;
-        sc_MakeRoom.Factor = sc_MakeSmall.Factor = 0;
-        sc_MakeRoom.Enabled = sc_MakeSmall.Enabled = false;
+        foreach (var tween in sc_MakeRoom) (tween.Factor, tween.Enabled) = (0, false);
+        foreach (var tween in sc_MakeSmall) (tween.Factor, tween.Enabled) = (0, false);
         fx_MoneyToBolt_Active(false);
         sc_StageComplete_Reward.go_MeshUi_Bag.On = false;
         go_MoneyX2.On = false;
         ShowState = Info.GetStar_bool(Game.GetCurrentStageStar());
-        Finn.Play(CheerFor(ShowState.AsSpan().Count(true)));
+        Finn.Play(Cheer());
         Goods_Init();
     }
 
-    /// <summary>The more stars, the prouder.</summary>
-    internal static string CheerFor(int stars) => stars switch { <= 1 => "pose_relief", 2 => "pose_cheer", _ => "pose_triumph" };
+    /// <summary>Shows how it went: out of breath when he has hardly made it, his muscles for a boss or for all that there was to win. What most stages end with looks different from one to the next.</summary>
+    string Cheer()
+    {
+        const float Exhausted = 0.35f;
+        int stars = ShowState.AsSpan().Count(true), stage = Game.GetCurrentStageNum(), group = Game.GetGroupNum();
+        if (stars <= 1 || Game.Gunner.CurrentHp < Exhausted * Game.Gunner.Hp) return "pose_relief";
+        if (stars == ShowState.Length || group is 0 or 1 && Game.IsBossStage(Menu.GetPlayStageSceneNum(stage, group))) return "pose_triumph";
+        return cheers[stage % cheers.Length];
+    }
 
     public override void Step()
     {
@@ -140,8 +149,8 @@ public sealed partial class StageComplete : Component
             go_btn_GoMenu.On = true;
             return;
         }
-        sc_MakeRoom.Play();
-        sc_MakeSmall.Play();
+        foreach (var tween in sc_MakeRoom) tween.Play();
+        foreach (var tween in sc_MakeSmall) tween.Play();
         sc_StageComplete_Reward.Open(EarlyGift.Of(Menu.GetPlayStageSceneNum(Game.GetCurrentStageNum(), Game.GetGroupNum())));
     }
 

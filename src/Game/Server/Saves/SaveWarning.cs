@@ -18,9 +18,14 @@ public sealed class SaveWarning : Component
     /// <summary>Of the data folder, or of the service's store in it.</summary>
     public static DiskFault Fault => Storage.Fault != DiskFault.None ? Storage.Fault : BackEnd_Manager.Living is { } link ? link.StoreFault : DiskFault.None;
 
+    /// <summary>It is there in a stage too.</summary>
+    internal static bool IsInPlay => Fault != DiskFault.None || Refusal != 0;
+
+    static int Refusal => Fault == DiskFault.None && BackEnd_Manager.Living is { } link ? link.SaveRefusal : 0;
+
     public override void Step()
     {
-        int code = Fault == DiskFault.None && BackEnd_Manager.Living is { } link ? link.SaveRefusal : 0;
+        int code = Refusal;
         string? name = Fault switch
         {
             DiskFault.Full => "DiskFull",

@@ -29,12 +29,10 @@ public sealed class Widget_PowerUpLine : Component
         if (sc_Widget_btn_Skill_Target is not [var one, var other]) return;
         Label_AddLv[0].Text = "+" + Num.Text(other.Level);
         Label_AddLv[1].Text = "+" + Num.Text(one.Level);
+        // one that gives nothing yet says nothing
+        (Label_AddLv[0].Object.On, Label_AddLv[1].Object.On) = (other.Level > 0, one.Level > 0);
         SetColorWhite(one.Level > 0 && other.Level > 0);
     }
 
-    public void SetColorWhite(bool state)
-    {
-        sc_LineRenderer.Tint = state ? TreeLine.Mtl_Line : TreeLine.Mtl_Line_Gray;
-        foreach (var label in Label_AddLv) label.Alpha = state ? 1 : 0.7f;
-    }
+    public void SetColorWhite(bool state) => sc_LineRenderer.Tint = state ? TreeLine.Mtl_Line : TreeLine.Mtl_Line_Gray;
 }

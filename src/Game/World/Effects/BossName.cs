@@ -3,22 +3,19 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>A boss's name. Its pieces fly out one after the other, whatever the time scale.</summary>
+/// <summary>A boss's name. Its pieces fly from him to their place over his health bar, one after the other, whatever the time scale: nobody fights there.</summary>
 public sealed partial class BossName : Component
 {
     public enum BOSSNAME { K, A, B, MB }
 
     const int Pieces = 5;
     const float Speed = 2, Gap = 0.1f, LastGap = 1, Settled = 1.5f;
-    /// <summary>Of the name's way: it stands there by then, also for who doesn't wait for that, and nobody's entrance is longer.</summary>
-    const float Introduced = 1.4f, Longest = 5;
-    /// <summary>Of the letters on their way out of the arena, up to his health bar, and as he falls.</summary>
-    const float FlySeconds = 0.3f, LeaveSeconds = 0.4f;
-    /// <summary>So much larger than the word his name is as he enters, and from how large it falls into its place.</summary>
-    const float NameSize = 1.5f, NameFall = 1.3f;
-    /// <summary>At the bar: from letter to letter, and from the word to the name.</summary>
+    const float LeaveSeconds = 0.4f;
+    /// <summary>So large the letters arrive. Once the name is there, all of them settle into their ribbon.</summary>
+    const float Arriving = 1.4f;
+    /// <summary>From letter to letter, and from the word to the name.</summary>
     const float Letter = 0.16f, Space = 0.1f;
-    const float LetterHeight = 0.16f, RowGap = 0.07f;
+    const float LetterHeight = 0.16f;
 
     /// <summary>The pieces of the label, and where each comes to rest.</summary>
     public List<SceneObject> tm_MeshUi_BossText = [], tm_MeshUi_Point = [];
@@ -34,24 +31,17 @@ public sealed partial class BossName : Component
     [NotAuthored] public SceneObject? Tm;
     [NotAuthored] public Vector3 PosOffset;
 
-    float gone, way, width;
-
-    /// <summary>From 0, beside him, to 1, at his health bar.</summary>
-    internal float Way => way * way * (3 - 2 * way);
+    float gone, width;
 
     /// <summary>From 0 to 1 as he falls.</summary>
     internal float Gone => gone;
 
-    /// <summary>The letters have left the arena.</summary>
-    internal bool IsTag => way >= 1;
-
     /// <summary>The fight is on, or he has only just fallen: what else has its place there waits.</summary>
-    internal bool HoldsRow => Object.Active && way > 0 && gone < 1;
+    internal bool HoldsRow => Object.Active && gone < 1;
 
     /// <summary>What the letters take.</summary>
-    internal Vector2 Size => Vector2.Lerp(Entrance, new(Line, LetterHeight), Way);
+    internal Vector2 Size => new(Line, LetterHeight);
 
-    Vector2 Entrance => new(MathF.Max(width * NameSize, (Pieces - 1) * Letter), LetterHeight * (1 + NameSize) + RowGap);
     float Line => (Pieces - 1) * Letter + Space + width;
 
     public void Init(SceneObject target, int name, Vector3 offset)
@@ -59,11 +49,12 @@ public sealed partial class BossName : Component
         if (!Tm) Tm = Object;
         tm_Target = target;
         PosOffset = offset;
-        gone = way = 0;
-        go_Ground.On = false;
+        gone = 0;
         go_Ground.Parent!.On = true;
         ShowMeshUi_Name(name);
-        PlacePoints();
+        width = 0;
+        foreach (var shown in go_NameArray)
+            if (shown.On && shown.Get<Model>()?.Data is { } letters) width = letters.High.X - letters.Low.X;
         for (int i = 0; i < Pieces; i++)
         {
             tm_MeshUi_BossText[i].On = false;
@@ -71,6 +62,7 @@ public sealed partial class BossName : Component
             TextTime[i] = i < Pieces - 1 ? -Gap * i : -LastGap;
             bTextActive[i] = false;
         }
+        LineUp();
         SetActive(true);
     }
 
@@ -94,18 +86,9 @@ public sealed partial class BossName : Component
         }
         Tm.Position = tm_Target.Position + PosOffset;
         ShowText();
-        var boss = tm_Target.Get<UnitZombie>();
-        if (way == 0 && TextTime[Pieces - 1] < (boss && IsFight(boss) ? Introduced : Longest)) return;
-        if (way < 1)
-        {
-            way = MathF.Min(way + Clock.RealDelta / FlySeconds, 1);
-            LineUp();
-        }
-        Leave(boss && !boss.isLife());
+        LineUp();
+        Leave(tm_Target.Get<UnitZombie>() is { } boss && !boss.isLife());
     }
-
-    /// <summary>He can strike, or is shot at.</summary>
-    static bool IsFight(UnitZombie boss) => boss.MainState != EnumList.UNITACTION.sleep || Manager.Instance.sc_Player && Manager.Instance.Gunner.bAttack;
 
     /// <summary>As he falls: the stage's stars, which he leaves, are shown in the same place.</summary>
     void Leave(bool falls)
@@ -117,27 +100,18 @@ public sealed partial class BossName : Component
         go_Ground.Parent!.On = gone < 1;
     }
 
-    /// <summary>As he enters, the name stands large under the word.</summary>
-    void PlacePoints()
-    {
-        width = 0;
-        foreach (var name in go_NameArray)
-            if (name.On && name.Get<Model>()?.Data is { } letters) width = letters.High.X - letters.Low.X;
-        float high = Entrance.Y / 2;
-        for (int i = 0; i < Pieces - 1; i++) tm_MeshUi_Point[i].LocalPosition = new((i - (Pieces - 2) / 2f) * Letter, high - LetterHeight / 2, 0);
-        tm_MeshUi_Point[Pieces - 1].LocalPosition = new(0, LetterHeight * NameSize / 2 - high, 0);
-    }
-
-    /// <summary>At the bar the name stands behind the word, both in the middle of their ribbon.</summary>
+    /// <summary>The name stands behind the word, both in the middle of their ribbon.</summary>
     void LineUp()
     {
+        float large = Blend.Lerp(Arriving, 1, (TextTime[Pieces - 1] - 1) / (Settled - 1));
         for (int i = 0; i < Pieces; i++)
         {
             float x = i < Pieces - 1 ? (i + 0.5f) * Letter - Line / 2 : (Line - width) / 2;
-            tm_MeshUi_BossText[i].LocalPosition = Vector3.Lerp(tm_MeshUi_Point[i].LocalPosition, new(x, 0, 0), Way);
+            tm_MeshUi_Point[i].LocalPosition = new(x * large, 0, 0);
+            tm_MeshUi_BossText[i].LocalScale = new(large);
+            if (TextTime[i] >= 1) tm_MeshUi_BossText[i].LocalPosition = tm_MeshUi_Point[i].LocalPosition;
         }
-        tm_MeshUi_BossText[Pieces - 1].LocalScale = new(Blend.Lerp(NameSize, 1, Way));
-        go_Ground.On = IsTag;
+        go_Ground.On = TextTime[Pieces - 1] >= 1;
     }
 
     public void ShowText()
@@ -149,10 +123,10 @@ public sealed partial class BossName : Component
             {
                 if (TextTime[i] < 0) continue;
                 bTextActive[i] = true;
+                tm_MeshUi_BossText[i].Position = Tm!.Position;
                 ShowText(i);
             }
-            else if (TextTime[i] <= Settled) tm_MeshUi_BossText[i].Position = Blend.Lerp(Tm!.Position, tm_MeshUi_Point[i].Position, TextTime[i]);
+            else if (TextTime[i] < 1) tm_MeshUi_BossText[i].Position = Blend.Lerp(Tm!.Position, tm_MeshUi_Point[i].Position, TextTime[i]);
         }
-        if (way == 0) tm_MeshUi_BossText[Pieces - 1].LocalScale = new(NameSize * Blend.Lerp(NameFall, 1, TextTime[Pieces - 1]));
     }
 }

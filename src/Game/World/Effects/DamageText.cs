@@ -86,12 +86,12 @@ public sealed partial class DamageText : Component
         Outshine(others);
         TakeOver(others);
         Vector3 first = FindOwner();
-        float column = (Label_Damage[look].Text.Length + 1) * Size * Digit, aside = first.X + PastName(first);
+        float column = (Label_Damage[look].Text.Length + 1) * Size * Digit;
         if (owner) Rise.PowerX = 0;
         for (int place = 0, lines = (int)(Highest / Line) + 1; place < 3 * lines; place++)
         {
             int side = place / lines;
-            float x = aside + (side == 2 ? -column : side * column);
+            float x = first.X + (side == 2 ? -column : side * column);
             lift = OverAll(x, first.Y + place % lines * Line);
             go_Type[look].LocalPosition = new(x, lift, 0);
             if (!CoversAny(others)) break;
@@ -194,41 +194,16 @@ public sealed partial class DamageText : Component
         SetWeight(MathF.Max(size, 0.01f), size > Least ? Weight : 0);
     }
 
-    /// <summary>How far aside it rises, so as not to go through the name over a boss: behind his head, where the blow sends it.</summary>
-    float PastName(Vector3 from)
-    {
-        if (!FindName(out var low, out var high)) return 0;
-        (low, high) = (low - from, high - from);
-        float way = Rise.PlaceAfter(1).X;
-        return low.Y > Rise.PowerY || high.Y < 0 || low.X > MathF.Max(way, 0) || high.X < MathF.Min(way, 0) ? 0 : way < 0 ? low.X : high.X;
-    }
-
-    /// <summary>A newer number pushes it up, and a boss who comes under it with his name aside.</summary>
+    /// <summary>A newer number pushes it up.</summary>
     public override void LateStep()
     {
-        const float Speed = 600, PushTime = 0.015f;
+        const float PushTime = 0.015f;
         if (late > 0 && (late -= Clock.RealDelta) <= 0) go_Type[look].Get<Panel>()!.Alpha = weight;
         Fade();
         GoWithOwner();
         StayClear();
         float high = go_Type[look].LocalPosition.Y;
         if (high != lift) go_Type[look].LocalPosition += new Vector3(0, (lift - high) * (1 - MathF.Exp(-Clock.Delta / PushTime)), 0);
-        if (!FindName(out var from, out var to)) return;
-        Vector3 place = go_Type[look].LocalPosition, at = place + Rise.Object.LocalPosition;
-        if (at.X <= from.X || at.X >= to.X || at.Y <= from.Y || at.Y >= to.Y) return;
-        float free = to.X - at.X < at.X - from.X ? to.X - at.X : from.X - at.X, step = Speed * Clock.Delta;
-        go_Type[look].LocalPosition = place with { X = place.X + Math.Clamp(free, -step, step) };
-    }
-
-    /// <summary>Where the number's middle would cover the name over a boss.</summary>
-    bool FindName(out Vector3 low, out Vector3 high)
-    {
-        low = high = default;
-        if (Manager.Instance.sc_BossName is not { } name || !name.Object.Active || name.Object.GetBelow<KeepClear>() is not { } sign) return false;
-        (low, high) = sign.Corners(Object.Get<AttachUi>()!);
-        Vector3 half = new Vector3(Label_Damage[look].Text.Length * Digit, 1, 0) * (Size / 2);
-        (low, high) = ((low - Object.Position) / Object.Scale - half, (high - Object.Position) / Object.Scale + half);
-        return true;
     }
 
     float Weight => go_Type[look].Get<Panel>()!.Alpha;

@@ -40,10 +40,11 @@ public sealed class BossNameTests
         Assert.True(numbers > 0);
     }
 
+    /// <summary>Who enters is shot at already: nothing may lie over him or before the gunner.</summary>
     [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
-    public void Who_fires_at_him_as_he_enters_can_read_it(string scene, float x, int floor)
+    public void As_he_enters_it_flies_to_his_health_bar_and_lies_over_nobody(string scene, float x, int floor)
     {
-        const float Entrance = 1.8f, Shown = 1, Frame = 1 / 30f;
+        const float Entrance = 1.8f, There = 1.1f, Frame = 1 / 30f;
         using var game = new GameRun();
         var boss = BossFight.Meet(scene, x, floor, seed: 1);
         var name = Manager.Instance.sc_BossName!;
@@ -53,13 +54,12 @@ public sealed class BossNameTests
         int numbers = 0;
         for (int frame = 0; frame * Frame < Entrance; frame++)
         {
-            if (frame * Frame > Shown && name.Way == 0)
-            {
-                var (from, to) = letters.Corners();
-                (from, to) = (camera.ToViewport(from), camera.ToViewport(to));
-                Assert.True(from.X > 0 && to.X < 1 && to.Y < 0.92f && to.Y - from.Y is > 0.12f and < 0.3f && to.X - from.X < 0.4f, $"small, cut or in the way: from {from} to {to}");
-                Assert.True(from.Y > camera.ToViewport(Manager.Instance.Gunner.Tm.Position + new Vector3(0, 0.5f, 0)).Y, "it is as low as the gunner");
-            }
+            string when = $"after {frame * Frame} s";
+            var (from, to) = letters.Corners();
+            (from, to) = (camera.ToViewport(from), camera.ToViewport(to));
+            Assert.True(from.Y > 0.95f && to.Y < 1 && from.X > 0.3f && to.X < 0.62f, $"its place is from {from} to {to} {when}");
+            if (frame * Frame > There)
+                Assert.All(name.tm_MeshUi_BossText, piece => Assert.True(piece.On && camera.ToViewport(piece.Position).Y > 0.97f, $"{piece.Name} is on its way {when}"));
             if (frame % 5 == 0) boss.ZombieDamage(x, new(1), 0, IconList.TYPE.Damage, false);
             Loop.Frame(Frame);
             foreach (var number in Manager.Instance.sc_IconList!.DamageLabel_List.Where(number => number.Object.On))
@@ -67,7 +67,7 @@ public sealed class BossNameTests
                 numbers++;
                 var (low, high) = letters.Corners(number.Get<AttachUi>()!);
                 Vector3 at = number.Label_Damage[0].Object.Position;
-                Assert.False(at.X > low.X && at.X < high.X && at.Y > low.Y && at.Y < high.Y, $"a number lies on it after {frame * Frame} s");
+                Assert.False(at.X > low.X && at.X < high.X && at.Y > low.Y && at.Y < high.Y, $"a number lies on it {when}");
             }
         }
         Assert.True(numbers > 0);
@@ -83,8 +83,8 @@ public sealed class BossNameTests
         var name = Manager.Instance.sc_BossName!;
         var letters = name.tm_MeshUi_BossText[0];
         var plate = Manager.Instance.sc_Ui_InGameInfo!.Label_StageNum.Object.GetAbove<StepsBack>()!.Get<Panel>()!;
-        GameRun.Until(() => name.go_Ground.Active, 15, "the name at his health bar");
-        GameRun.Run(0.5f);
+        GameRun.Until(() => name.Object.Active, 15, "the name");
+        GameRun.Run(1.5f);
         Assert.Equal(0, plate.Alpha);
         boss.CurrentHp.Set(new Kb_BicInt(1));
         boss.ZombieDamage(x, new(1000), 0, IconList.TYPE.Damage, false);
