@@ -33,7 +33,7 @@ public sealed partial class BossName : Component
 
     float gone, width;
 
-    /// <summary>From 0 to 1 as he falls.</summary>
+    /// <summary>From 0 to 1 as he or the gunner falls.</summary>
     internal float Gone => gone;
 
     /// <summary>The fight is on, or he has only just fallen: what else has its place there waits.</summary>
@@ -87,13 +87,13 @@ public sealed partial class BossName : Component
         Tm.Position = tm_Target.Position + PosOffset;
         ShowText();
         LineUp();
-        Leave(tm_Target.Get<UnitZombie>() is { } boss && !boss.isLife());
+        Leave(Manager.Instance.GetMode() == EnumList.MENU.YouDie || tm_Target.Get<UnitZombie>() is { } boss && !boss.isLife());
     }
 
-    /// <summary>As he falls: the stage's stars, which he leaves, are shown in the same place.</summary>
-    void Leave(bool falls)
+    /// <summary>As he falls: the stage's stars, which he leaves, are shown in the same place. And as long as the gunner lies there: the health bar is gone too.</summary>
+    void Leave(bool leaves)
     {
-        float to = falls ? 1 : 0;
+        float to = leaves ? 1 : 0;
         if (gone == to) return;
         float step = Clock.RealDelta / LeaveSeconds;
         gone = Math.Clamp(to, gone - step, gone + step);
