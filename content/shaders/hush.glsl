@@ -28,8 +28,8 @@ vec3 hushed(vec3 c, vec3 air, float by, vec2 p)
     air = max(mix(vec3(dot(air, grey)), air, 1.6), 0.0);
     float most = min((0.72 + 0.16 * still.y) * (1.0 + 0.7 * smoothstep(0.5, 0.8, bright)), 0.92);
     vec3 one = mix(c, air * mix(0.38 + 0.5 * bright, 0.78, 0.75 * still.y), most);
-    // a showpiece keeps its hue even there, darker; a crowd is as bright as gardens are
-    one = mix(one, 0.7 * c, 0.65 * hue * (1.0 - _Crowd));
+    // a showpiece keeps its hue even there: as dark as all the rest, so that it never outshines who fights
+    one = mix(one, c * min(0.92 * dot(one, grey) / max(bright, 0.01), 0.85), mix(0.8 * hue, 0.8, _Crowd));
     // farther aside a hue stays as it is, and what is grey goes with the air
     vec3 own = mix(c, air * (0.25 + 0.6 * bright), 0.45 * (1.0 - hue) * (1.0 - smoothstep(0.5, 0.8, bright))) * mix(1.0, 0.94, smoothstep(0.4, 0.8, high));
     return mix(c, mix(own, one, still.x), _Hush * by);

@@ -164,7 +164,8 @@ void main()
     // and cooler, so that the warm colours are those of who fights
     // the farther away, the less it belongs to a floor: from above one looks over the whole town
     float floorAt = mix(at.y, max(at.y, _Lane), smoothstep(2.0, 8.0, at.z));
-    c *= mix(vec3(1.0), vec3(0.72, 0.88, 1.06), min(behind, 1.0)) * (pow(0.72 / (1.0 + 1.5 * bright), behind) * lane(floorAt, bright));
+    float hue = 1.0 - min(c.r, min(c.g, c.b)) / max(max(c.r, max(c.g, c.b)), 0.001);
+    c *= mix(vec3(1.0), vec3(0.72, 0.88, 1.06), min(behind, 1.0) * (1.0 - 0.75 * hue)) * (pow(0.72 / (1.0 + 1.5 * bright), behind) * lane(floorAt, bright));
 #endif
     float alpha = _Object[3].a;
 #ifdef SHADE

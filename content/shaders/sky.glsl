@@ -71,6 +71,7 @@ vec3 shore(vec3 c, vec2 p, float gone, float cloud)
 
 #ifdef HEIGHTS
 uniform vec4 _Lights;
+uniform float _WayEnds;   // x of the stage's right end
 #include "clouds"
 #include "morning"
 
@@ -101,7 +102,8 @@ vec3 heights(vec3 c, vec2 p, float gone)
 
     if (_Lights.a > 0.0)
     {
-        vec2 t = (p - vec2(2.1 - gone * 0.006, 0.0)) / _Lights.a;
+        // where he is going: it comes into sight on the way, and stands before him at its end
+        vec2 t = (p - vec2(0.4 + (_WayEnds - gone) * 0.058, 0.0)) / _Lights.a;
         float y = t.y - 0.4, wide = y < 0.66 ? 0.115 - y * 0.065 : y < 0.7 ? 0.11 : y < 0.83 ? 0.06 : (0.95 - y) * 0.7;
         vec3 paint = y > 0.66 ? vec3(0.1, 0.12, 0.2) : fract(y / 0.33) < 0.5 ? vec3(0.74, 0.74, 0.8) : vec3(0.62, 0.2, 0.24);
         if (y > 0.71 && y < 0.81 && fract(t.x * 25.0) > 0.25) paint = _FogColor.rgb * 0.8;

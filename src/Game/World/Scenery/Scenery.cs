@@ -102,6 +102,7 @@ public static class Scenery
             model.Material.Look = "HEIGHTS";
             model.Material.Set("_Land", new Vector4(theme.Peaks, theme.Clouds, theme.Morning is null ? 0 : 1, theme.Morning ?? 0));
             model.Material.Set("_Lights", new Color(lights.R, lights.G, lights.B, plan.Tower));
+            model.Material.Set("_WayEnds", plan.Right);
         }
         if (theme.Sea is not { } sea) return;
         model.Material.Look = "SEA";
@@ -115,14 +116,15 @@ public static class Scenery
     /// <summary>It has its place in the picture, not in the stage: the object only has to be large enough to be always in sight.</summary>
     static void HangSkyline(StagePlan plan, SceneryTheme theme, SceneObject root)
     {
-        const float Aside = 4, Fastest = 0.12f;
+        // a short stage sees a part of it, and nothing races by
+        const float Shortest = 33;
         float middle = (plan.Left + plan.Right) / 2;
         var far = new SceneObject("Skyline", root) { Position = new(middle, 0, 55), LocalScale = new(60, 60, 0.01f) }.Add<Model>();
         far.Mesh = theme.Skyline;
         far.Material = new Material { Shader = "skyline", Look = theme.Sea is not null ? "SEA" : theme.Heights is not null && theme.Clouds > 0 ? "CLOUDS" : "" };
         far.Material.Set("_FogColor", plan.FogColor);
         far.Material.Set("_Land", new Vector4(0, theme.Clouds, 0, 0));
-        far.Material.Set("_Pass", new Vector4(middle, MathF.Min(Aside / (plan.Right - middle), Fastest), 0, 0));
+        far.Material.Set("_Pass", new Vector4(middle, theme.SkylineAside / MathF.Max(plan.Right - middle, Shortest), 0, 0));
         if (plan.Hell) far.Tint = SceneryHell.Moon;
     }
 

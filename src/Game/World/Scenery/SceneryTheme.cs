@@ -93,6 +93,9 @@ sealed class SceneryTheme
     /// <summary>A mesh of what stands on the horizon.</summary>
     internal string Skyline = "";
 
+    /// <summary>How far to each side of its middle he sees it along the way: the picture is 6 wide.</summary>
+    internal float SkylineAside;
+
     /// <summary>The colour of the water, where the sea lies behind the street.</summary>
     internal Color? Sea;
     internal Color Moon = new(0.86f, 0.92f, 1);
@@ -212,6 +215,7 @@ sealed class SceneryTheme
             case "skyline":
                 Skyline = line.Text("its mesh");
                 if (!Meshes.Exists(Skyline)) throw line.Error($"no mesh \"{Skyline}\"{Spelling.Hint(Skyline, Meshes.Names)}");
+                SkylineAside = line.Value("aside", 4);
                 break;
             case "grove": Groves.Add(ThingOf(line, 0, 1.3f)); break;
             case "cave": Caves.Add(ThingOf(line, 0, 0.82f)); break;
