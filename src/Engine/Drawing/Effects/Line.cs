@@ -33,14 +33,13 @@ public sealed class Line : Renderer
 
     internal override void AddLights()
     {
-        // behind who stands in it, or it would burn on his belly
-        const float Apart = 1.7f, Behind = 0.15f;
+        const float Apart = 1.7f;
         if (Power <= 0) return;
         int count = 1 + (int)(Vector3.Distance(Start, End) / Apart);
         for (int i = 0; i < count; i++)
         {
             float t = (i + 0.5f) / count, power = Power * (Joints is { } joints ? joints[(int)(t * (joints.Length - 1) + 0.5f)].Y : 1);
-            Lights.Add(Blend.Lerp(Start, End, t) + new Vector3(0, 0, Behind), new(Tint.R * power, Tint.G * power, Tint.B * power), Reach, high: High);
+            Lights.Add(Blend.Lerp(Start, End, t), new(Tint.R * power, Tint.G * power, Tint.B * power), Reach, high: High);
         }
     }
 

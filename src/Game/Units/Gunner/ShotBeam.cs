@@ -14,6 +14,8 @@ public sealed class ShotBeam : GunFlash
     public Line Core = null!, Halo = null!;
 
     static ShotBeam? latest;
+    static SceneObject? stopped;
+    static Vector3? stop;
 
     Effect? effect;
     /// <summary>It goes on where the shot before it has left off, and so does the next one.</summary>
@@ -33,12 +35,16 @@ public sealed class ShotBeam : GunFlash
         base.Leave(gunEnd);
     }
 
+    /// <summary>Where something holds up the last shot of this gun, as a shield does, or nothing.</summary>
+    internal static void Stop(SceneObject gunEnd, Vector3? place) => (stopped, stop) = (gunEnd, place);
+
     public override void LateStep()
     {
         base.LateStep();
         Vector3 way = Object.Right, start = Object.Position;
         // from behind the muzzle, which may be in a wall
         float length = (Rays.Cast(start - way * Arm, way, Reach + Arm, Info.CollType_Bg, out Hit wall) ? wall.Distance : Reach + Arm) - Arm;
+        if (stop is { } held && stopped is { } gunEnd && IsOf(gunEnd)) length = MathF.Min(length, Vector3.Dot(held - start, way));
         float age = effect ? effect.Time : Life + Ebb;
         bool burns = IsHeld && !isFollowed && length > 0 && age < Life + Ebb;
         Vector3 from = Behind(start), to = Behind(start + way * length);
@@ -54,7 +60,7 @@ public sealed class ShotBeam : GunFlash
     /// <summary>At the same place of the picture, but whoever stands in the beam hides it: one sees him, and that it goes through.</summary>
     static Vector3 Behind(Vector3 place)
     {
-        const float Deeper = 0.15f;
+        const float Deeper = 0.6f;
         return Manager.Instance.HasCameras ? Manager.Instance.go_Camera[Manager.WorldCamera].Nearer(place, -Deeper) : place;
     }
 
@@ -86,7 +92,8 @@ public sealed class ShotBeam : GunFlash
             Core.Joints![i] = new(thin * core * (1 + 0.16f * pulse), strong * MathF.Min(0.45f + core, 1));
             Halo.Joints![i] = new(thin * (0.25f + 0.75f * core) * (1 + 0.2f * breath), strong * (0.3f + 0.6f * core) * (1 + 0.15f * breath));
         }
-        // it opens from the muzzle on
+        // it opens from the muzzle on, and closes where something ends it
         Halo.Joints![0].X *= 0.45f + 0.4f * MathF.Exp(-age / Sinks);
+        Halo.Joints[^1].X *= 0.4f;
     }
 }

@@ -128,8 +128,16 @@ public partial class UnitPlayer
     void ShowTracer(Vector3 start, Vector3 way, float length, float strength) => Tracer.Show(start, start + way * length, strength, Muzzle);
 
     /// <summary>One beam through a whole row.</summary>
-    void Laser(int attackType, int slot, Vector3 start, Vector3 way, float length) =>
+    void Laser(int attackType, int slot, Vector3 start, Vector3 way, float length)
+    {
         Pierce(attackType, slot, start, way, length, true, false, attackType == ATTACK_TYPE_SHADOW);
+        if (Muzzle is not { } gunEnd) return;
+        // who holds up a shield hides where it ends, though he leans back
+        const float Leans = 0.22f;
+        Vector3? end = RayHit3D.Box ? RayHit3D.Point : null;
+        if (end is { } shield && OwnerOfHit<UnitZombie>() is { } bearer) end = shield + bearer.SeenAside + way * Leans;
+        ShotBeam.Stop(gunEnd, end);
+    }
 
     static Vector3 Fan(float x, int ray) => Vector3.Normalize(new(x, FanHeights[ray], 0));
 
