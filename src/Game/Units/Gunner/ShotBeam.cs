@@ -16,6 +16,7 @@ public sealed class ShotBeam : GunFlash
     static ShotBeam? latest;
     static SceneObject? stopped;
     static Vector3? stop;
+    static UnitZombie? bearer;
 
     Effect? effect;
     /// <summary>It goes on where the shot before it has left off, and so does the next one.</summary>
@@ -35,8 +36,22 @@ public sealed class ShotBeam : GunFlash
         base.Leave(gunEnd);
     }
 
-    /// <summary>Where something holds up the last shot of this gun, as a shield does, or nothing.</summary>
-    internal static void Stop(SceneObject gunEnd, Vector3? place) => (stopped, stop) = (gunEnd, place);
+    /// <summary>Where something holds up the last shot of this gun, or nothing. Who does so with a shield takes that end along.</summary>
+    internal static void Stop(SceneObject gunEnd, Vector3? place, UnitZombie? behindShield = null)
+    {
+        (stopped, stop, bearer) = (gunEnd, place, behindShield);
+        if (bearer) stop -= bearer.Tm.Position;
+    }
+
+    /// <summary>What is left of this length before that.</summary>
+    float Stopped(float length, Vector3 start, Vector3 way)
+    {
+        // he hides its end, though he leans back
+        const float Leans = 0.22f;
+        if (stop is not { } end || stopped is not { } gunEnd || !IsOf(gunEnd)) return length;
+        if (bearer) end += bearer.Tm.Position + bearer.SeenAside + way * Leans;
+        return MathF.Min(length, Vector3.Dot(end - start, way));
+    }
 
     public override void LateStep()
     {
@@ -44,7 +59,7 @@ public sealed class ShotBeam : GunFlash
         Vector3 way = Object.Right, start = Object.Position;
         // from behind the muzzle, which may be in a wall
         float length = (Rays.Cast(start - way * Arm, way, Reach + Arm, Info.CollType_Bg, out Hit wall) ? wall.Distance : Reach + Arm) - Arm;
-        if (stop is { } held && stopped is { } gunEnd && IsOf(gunEnd)) length = MathF.Min(length, Vector3.Dot(held - start, way));
+        length = Stopped(length, start, way);
         float age = effect ? effect.Time : Life + Ebb;
         bool burns = IsHeld && !isFollowed && length > 0 && age < Life + Ebb;
         Vector3 from = Behind(start), to = Behind(start + way * length);
@@ -79,7 +94,7 @@ public sealed class ShotBeam : GunFlash
         // the wave's way in a second, what it is ahead of its shot, and how fast it sinks
         const float Speed = 60, Ahead = 0.02f, Sinks = 0.08f, Thread = 0.35f, Crest = 1.2f;
         float time = (float)(Clock.Time % 100), torn = time - age, gone = Math.Clamp((age - Life) / Ebb, 0, 1);
-        float glows = 0.66f - 0.16f * MathF.Min(age / Life, 1);
+        float glows = 0.76f - 0.16f * MathF.Min(age / Life, 1);
         for (int i = 0; i < Joints; i++)
         {
             float x = length * i / (Joints - 1), since = age + Ahead - x / Speed, far = MathF.Min(x / seen, 1);
@@ -90,7 +105,7 @@ public sealed class ShotBeam : GunFlash
             if (gone > 0) strong *= Math.Clamp(1.7f + 0.7f * MathF.Sin(4.1f * x + torn) + 0.6f * MathF.Sin(7.3f * x + 2 * torn) - 3.4f * gone, 0, 1);
             float core = rest + (Crest - rest) * wave, pulse = MathF.Sin(5.5f * x - 52 * time), breath = MathF.Sin(2.9f * x - 27 * time);
             Core.Joints![i] = new(thin * core * (1 + 0.16f * pulse), strong * MathF.Min(0.45f + core, 1));
-            Halo.Joints![i] = new(thin * (0.25f + 0.75f * core) * (1 + 0.2f * breath), strong * (0.3f + 0.6f * core) * (1 + 0.15f * breath));
+            Halo.Joints![i] = new(thin * (0.25f + 0.75f * core) * (1 + 0.2f * breath), strong * (0.4f + 0.5f * core) * (1 + 0.15f * breath));
         }
         // it opens from the muzzle on, and closes where something ends it
         Halo.Joints![0].X *= 0.45f + 0.4f * MathF.Exp(-age / Sinks);

@@ -131,12 +131,7 @@ public partial class UnitPlayer
     void Laser(int attackType, int slot, Vector3 start, Vector3 way, float length)
     {
         Pierce(attackType, slot, start, way, length, true, false, attackType == ATTACK_TYPE_SHADOW);
-        if (Muzzle is not { } gunEnd) return;
-        // who holds up a shield hides where it ends, though he leans back
-        const float Leans = 0.22f;
-        Vector3? end = RayHit3D.Box ? RayHit3D.Point : null;
-        if (end is { } shield && OwnerOfHit<UnitZombie>() is { } bearer) end = shield + bearer.SeenAside + way * Leans;
-        ShotBeam.Stop(gunEnd, end);
+        if (Muzzle is { } gunEnd) ShotBeam.Stop(gunEnd, RayHit3D.Box ? RayHit3D.Point : null, OwnerOfHit<UnitZombie>());
     }
 
     static Vector3 Fan(float x, int ray) => Vector3.Normalize(new(x, FanHeights[ray], 0));
