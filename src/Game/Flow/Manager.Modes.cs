@@ -6,7 +6,7 @@ namespace Nightward.Game;
 public sealed partial class Manager
 {
     const float MapCameraSize = 1.5f, SaveDelay = 5;
-    const int WorldCamera = 0, UiCamera = 1, GameRoot = 0, BagRoot = 2, SkillRoot = 3;
+    internal const int WorldCamera = 0, UiCamera = 1, GameRoot = 0, BagRoot = 2, SkillRoot = 3;
 
     /// <summary>Everything off while the login page shows.</summary>
     public void Login() => ModeChange(EnumList.MENU.Login);

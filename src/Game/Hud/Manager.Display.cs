@@ -196,6 +196,8 @@ public sealed partial class Manager
     internal Vector3 InFront(Vector3 place) =>
         go_Camera.Length > WorldCamera && go_Camera[WorldCamera] is { } camera ? camera.Nearer(place, Front) : place with { Z = place.Z - Front };
 
+    internal bool HasCameras => go_Camera.Length > UiCamera && go_Camera[WorldCamera] && go_Camera[UiCamera];
+
     /// <summary>Where a point of the stage lies on the interface.</summary>
     [Agreed]
     public Vector3 GetInGameWorldPosToUiPos(Vector3 _pos) => go_Camera[UiCamera].FromViewport(go_Camera[WorldCamera].ToViewport(_pos));

@@ -231,6 +231,9 @@ public sealed class PropTests : TheDead
         Assert.Equal((gunEnd.Position.X, gunEnd.Position.Y), (beam.Start.X, beam.Start.Y));
         // halfway through it still burns
         Assert.InRange(beam.Width, width * 0.7f, width);
+        ShotBeam.Stop(gunEnd, new(1.1f * side, 0.3f, 0));
+        arena.Frames(1);
+        Assert.Equal(1.1f * side, beam.End.X, 0.001f);
         gunEnd.Rotation = Turn.Degrees(0, -90 * side, 0);
         arena.Frames(1);
         Assert.Equal(0, beam.Width);

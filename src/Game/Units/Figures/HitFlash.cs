@@ -10,7 +10,7 @@ public sealed class HitFlash : Component
     /// <summary>Under steady fire a body lights up less: one wants to see whom one is fighting.</summary>
     const float UsedTo = 0.5f, Forgets = 0.8f;
 
-    public static readonly Color Struck = new(1, 0.5f, 0.32f, 0.6f), Hurt = new(1, 0.2f, 0.12f, 7), Beamed = new(0.25f, 0.8f, 1.3f, 3);
+    public static readonly Color Struck = new(1, 0.5f, 0.32f, 0.6f), Hurt = new(1, 0.2f, 0.12f, 7), Beamed = new(0.25f, 0.8f, 1.3f, 1.7f);
 
     Figure body = null!;
     Color color;

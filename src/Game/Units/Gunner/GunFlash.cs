@@ -19,8 +19,10 @@ public class GunFlash : Component
     /// <summary>Once lowered, turned round or put away, the gun has no more to do with it.</summary>
     private protected bool IsHeld => muzzle;
 
+    private protected bool IsOf(SceneObject gunEnd) => muzzle == gunEnd;
+
     /// <summary>It comes from the shoulder, and so is there until now.</summary>
-    internal void Leave(SceneObject gunEnd)
+    internal virtual void Leave(SceneObject gunEnd)
     {
         (muzzle, shoulder, wasAimed) = (gunEnd, Object.Position, false);
         // sparks stay where they are born, which is here

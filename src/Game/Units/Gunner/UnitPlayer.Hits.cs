@@ -128,8 +128,11 @@ public partial class UnitPlayer
     void ShowTracer(Vector3 start, Vector3 way, float length, float strength) => Tracer.Show(start, start + way * length, strength, Muzzle);
 
     /// <summary>One beam through a whole row.</summary>
-    void Laser(int attackType, int slot, Vector3 start, Vector3 way, float length) =>
+    void Laser(int attackType, int slot, Vector3 start, Vector3 way, float length)
+    {
         Pierce(attackType, slot, start, way, length, true, false, attackType == ATTACK_TYPE_SHADOW);
+        if (Muzzle is { } gunEnd) ShotBeam.Stop(gunEnd, RayHit3D.Box ? RayHit3D.Point : null, OwnerOfHit<UnitZombie>());
+    }
 
     static Vector3 Fan(float x, int ray) => Vector3.Normalize(new(x, FanHeights[ray], 0));
 
@@ -191,10 +194,14 @@ public partial class UnitPlayer
             return false;
         }
         DIR side = Tm.Position.X > RayHit3D.Point.X ? DIR.Left : DIR.Right;
-        if (findsWeakPoints && RayHit3D.Tag == "WeakPoint") Hit_Weakpoint(attackType, zombie, slot, zombie.SeenAt(RayHit3D.Point), Power, GunStun[slot], side, critical);
-        else Hit_Body(attackType, zombie, slot, zombie.SeenAt(RayHit3D.Point), Power, GunStun[slot], side, critical);
+        bool beam = GunNum[slot] == Info.GUNNUM_LAZER;
+        Vector3 seen = zombie.SeenAt(RayHit3D.Point);
+        // a beam is seen all its way, so it goes in and out at its own height
+        if (beam) seen.Y = RayHit3D.Point.Y;
+        if (findsWeakPoints && RayHit3D.Tag == "WeakPoint") Hit_Weakpoint(attackType, zombie, slot, seen, Power, GunStun[slot], side, critical);
+        else Hit_Body(attackType, zombie, slot, seen, Power, GunStun[slot], side, critical);
         // who stands in a beam glows along his edges
-        if (GunNum[slot] == Info.GUNNUM_LAZER) HitFlash.Show(zombie.Object, HitFlash.Beamed);
+        if (beam) HitFlash.Show(zombie.Object, HitFlash.Beamed, seen);
         Hit_SpecialAbiliy(zombie, GunNum[slot]);
         return true;
     }
@@ -204,7 +211,7 @@ public partial class UnitPlayer
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage, IconList.TYPE.Damage_Shadow);
         if (ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) return;
         float size = Grown(_zombie);
-        ShowHit(_zombie.Struck, InBody(_zombie, _hitPoint, _fxDir), _fxDir, size, _zombie.Lint);
+        ShowHit(EntryOf(_attackBtnNum, _zombie), InBody(_zombie, _hitPoint, _fxDir), _fxDir, size, _zombie.Lint);
         ShowHit(StrikeOf(GunNum[_attackBtnNum]), _zombie.FarSide(_hitPoint, _fxDir), _fxDir, size, _zombie.Lint);
     }
 
@@ -230,9 +237,12 @@ public partial class UnitPlayer
         Vector3 exit = _zombie.FarSide(_hitPoint, _fxDir);
         ShowHit("fx_damage_weakpoint_01", exit, _fxDir, Grown(_zombie));
         if (ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) return;
-        ShowHit(_zombie.Struck, InBody(_zombie, _hitPoint, _fxDir), _fxDir, Grown(_zombie) * Strong, _zombie.Lint);
+        ShowHit(EntryOf(_attackBtnNum, _zombie), InBody(_zombie, _hitPoint, _fxDir), _fxDir, Grown(_zombie) * Strong, _zombie.Lint);
         ShowHit(StrikeOf(GunNum[_attackBtnNum]), exit, _fxDir, Grown(_zombie) * Strong, _zombie.Lint);
     }
+
+    /// <summary>A beam tears nothing off him: it burns its way in.</summary>
+    string EntryOf(int slot, UnitZombie zombie) => GunNum[slot] == Info.GUNNUM_LAZER ? "fx_beam_in" : zombie.Struck;
 
     /// <summary>Where it strikes, too, each kind of gun is known at a glance.</summary>
     static string StrikeOf(int gun) => gun switch
