@@ -48,7 +48,7 @@ public sealed class ResultTests : IDisposable
         bool[] won = [.. Result.go_Star_Nor.Take(3).Select(star => star.Active)], missing = [.. Result.go_Star_None.Select(star => star.Active)];
         Assert.Equal([true, false, true], won);
         Assert.Equal([false, true, false, true], missing);
-        Assert.Equal("pose_cheer", Result.Finn.Playing());   // with all of them he is prouder
+        Assert.Equal("pose_cheer", Result.Finn.Playing());
 
         GameRun.Tap("go_btn_GoMenu");
         WaitForMenu();

@@ -91,13 +91,13 @@ public sealed partial class StageComplete : Component
         Goods_Init();
     }
 
-    /// <summary>Shows how it went: out of breath when he has hardly made it, his muscles for a boss or for all that there was to win. What most stages end with looks different from one to the next.</summary>
+    /// <summary>Shows how it went: out of breath when he has hardly made it, his muscles for a boss. What most stages end with looks different from one to the next.</summary>
     string Cheer()
     {
         const float Exhausted = 0.35f;
         int stars = ShowState.AsSpan().Count(true), stage = Game.GetCurrentStageNum(), group = Game.GetGroupNum();
         if (stars <= 1 || Game.Gunner.CurrentHp < Exhausted * Game.Gunner.Hp) return "pose_relief";
-        if (stars == ShowState.Length || group is 0 or 1 && Game.IsBossStage(Menu.GetPlayStageSceneNum(stage, group))) return "pose_triumph";
+        if (group is 0 or 1 && Game.IsBossStage(Menu.GetPlayStageSceneNum(stage, group))) return "pose_triumph";
         return cheers[stage % cheers.Length];
     }
 
