@@ -11,7 +11,7 @@ public sealed partial class BossName : Component
     const int Pieces = 5;
     const float Speed = 2, Gap = 0.1f, LastGap = 1, Settled = 1.5f;
     const float LeaveSeconds = 0.4f;
-    /// <summary>So large the letters arrive. Once the name is there, all of them settle into their ribbon.</summary>
+    /// <summary>So large each of them arrives, and then settles into the ribbon.</summary>
     const float Arriving = 1.4f;
     /// <summary>From letter to letter, and from the word to the name.</summary>
     const float Letter = 0.16f, Space = 0.1f;
@@ -103,9 +103,9 @@ public sealed partial class BossName : Component
     /// <summary>The name stands behind the word, both in the middle of their ribbon.</summary>
     void LineUp()
     {
-        float large = Blend.Lerp(Arriving, 1, (TextTime[Pieces - 1] - 1) / (Settled - 1));
         for (int i = 0; i < Pieces; i++)
         {
+            float large = Blend.Lerp(Arriving, 1, (TextTime[i] - 1) / (Settled - 1));
             float x = i < Pieces - 1 ? (i + 0.5f) * Letter - Line / 2 : (Line - width) / 2;
             tm_MeshUi_Point[i].LocalPosition = new(x * large, 0, 0);
             tm_MeshUi_BossText[i].LocalScale = new(large);
