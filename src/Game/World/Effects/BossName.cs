@@ -33,7 +33,7 @@ public sealed partial class BossName : Component
 
     float gone, width;
 
-    /// <summary>From 0 to 1 as he or the gunner falls.</summary>
+    /// <summary>From 0 to 1 as he or the gunner falls, or the bag opens.</summary>
     internal float Gone => gone;
 
     /// <summary>The fight is on, or he has only just fallen: what else has its place there waits.</summary>
@@ -87,10 +87,10 @@ public sealed partial class BossName : Component
         Tm.Position = tm_Target.Position + PosOffset;
         ShowText();
         LineUp();
-        Leave(Manager.Instance.GetMode() == EnumList.MENU.YouDie || tm_Target.Get<UnitZombie>() is { } boss && !boss.isLife());
+        Leave(Manager.Instance.GetMode() is EnumList.MENU.YouDie or EnumList.MENU.Bag_GamePlay || tm_Target.Get<UnitZombie>() is { } boss && !boss.isLife());
     }
 
-    /// <summary>As he falls: the stage's stars, which he leaves, are shown in the same place. And as long as the gunner lies there: the health bar is gone too.</summary>
+    /// <summary>As he falls: the stage's stars, which he leaves, are shown in the same place. And as long as the gunner lies there or looks into his bag: the health bar is gone too.</summary>
     void Leave(bool leaves)
     {
         float to = leaves ? 1 : 0;
