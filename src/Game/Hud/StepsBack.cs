@@ -12,7 +12,7 @@ public sealed class StepsBack : Component
 
     float alpha = 1;
 
-    public override void Shown() => Get<Panel>()!.Alpha = alpha = 1;
+    public override void Shown() => Get<Panel>()!.Alpha = alpha = MakesRoom ? 0 : 1;
 
     public override void Step()
     {

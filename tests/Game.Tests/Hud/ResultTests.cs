@@ -33,6 +33,17 @@ public sealed class ResultTests : IDisposable
 
     static void WaitForMenu() => GameRun.Until(() => Scenes.Current == "1_Menu" && Manager.GetMode() == MENU.Map, 10, "the menu");
 
+    /// <summary>The first two bosses stand at the marks 9 and 16 of the map, the scenes 7 and 14.</summary>
+    [Theory, InlineData(9, true), InlineData(12, false), InlineData(16, true)]
+    public void He_shows_his_muscles_where_he_has_beaten_a_boss(int mark, bool shows)
+    {
+        Enter(mark);
+        for (int star = 0; star < 3; star++) Manager.AddStar(star);
+        Manager.StageComplete(0);
+        GameRun.Run(0.5f);
+        Assert.Equal(shows, Result.Finn.Playing() == "pose_triumph");
+    }
+
     [Fact]
     public void Stars_and_goods_are_shown_and_the_menu_stands_at_the_next_stage()
     {
@@ -330,6 +341,8 @@ public sealed class ResultTests : IDisposable
         }
         GameRun.Run(0.5f);
         GameRun.Tap(Manager.sc_Menu!.sc_Gift_View!.sc_Boxes.go_RewardItem[1].Get<Button>()!);
+        GameRun.Run(0.5f);
+        GameRun.Back();   // it flies to its end
         GameRun.Until(() => Manager.sc_Menu!.go_ui_Menu.Active, 5, "the map");
         Assert.Equal((int)EQUIPWEAPON.pants, Manager.GetInventory(1, 0, Info.ITEMINFO_ItemType));
         game.Quit();

@@ -50,8 +50,6 @@ public sealed class ui_HpBar : Component
 
     /// <summary>The one that was hit last, and the nearest ones, have the level and the full bar.</summary>
     internal bool IsLast = true, IsNear = true;
-    /// <summary>Its owner is seen in the figure of somebody else, whose it would seem.</summary>
-    internal bool IsInSomebody;
     /// <summary>Seconds since its owner was hit.</summary>
     internal float Rest { get; private set; }
 
@@ -133,7 +131,7 @@ public sealed class ui_HpBar : Component
     float WantedAlpha()
     {
         const float Others = 0.6f, Resting = 0.75f, RestsAfter = 1.5f;
-        if (isEmpty || IsInSomebody || IsOverName()) return 0;
+        if (isEmpty || IsOverName()) return 0;
         if (shown != (int)TYPE.LV) return 1;
         if (BossFace.IsUnder(sc_Follow, Object.Position, null)) return 0;
         if (!IsLast && (IsNear ? isCrowdedOut : lift > 0)) return 0;
@@ -167,7 +165,6 @@ public sealed class ui_HpBar : Component
     {
         if (!tm) return;
         Object.On = true;
-        IsInSomebody = false;
         sc_Follow.SetTarget(tm, sizeY);
     }
 
@@ -182,7 +179,7 @@ public sealed class ui_HpBar : Component
         img_Hpbar[look].Fill = amount;
         isEmpty = amount <= 0;
         Rest = 0;
-        if (!isEmpty && !isCrowdedOut && !IsInSomebody && !(type == TYPE.LV && BossFace.IsUnder(sc_Follow, Object.Position, null)) && !IsOverName()) Fade(1);
+        if (!isEmpty && !isCrowdedOut && !(type == TYPE.LV && BossFace.IsUnder(sc_Follow, Object.Position, null)) && !IsOverName()) Fade(1);
         sc_Hide.currentTime = type == TYPE.LV_Height ? -Hour : Math.Max(sc_Hide.currentTime - Refresh, 0);
     }
 

@@ -97,7 +97,7 @@ public sealed partial class StageComplete : Component
         const float Exhausted = 0.35f;
         int stars = ShowState.AsSpan().Count(true), stage = Game.GetCurrentStageNum(), group = Game.GetGroupNum();
         if (stars <= 1 || Game.Gunner.CurrentHp < Exhausted * Game.Gunner.Hp) return "pose_relief";
-        if (group is 0 or 1 && Game.IsBossStage(Menu.GetPlayStageSceneNum(stage, group))) return "pose_triumph";
+        if (group is 0 or 1 && Game.IsBossStage(stage)) return "pose_triumph";
         return cheers[stage % cheers.Length];
     }
 

@@ -5,6 +5,8 @@ namespace Nightward.Game;
 /// <summary>Joins two skills of its group that raise the same thing. Each end shows the level of the other.</summary>
 public sealed class Widget_PowerUpLine : Component
 {
+    const float Nothing = 0.5f;
+
     public Widget_btn_Skill[] sc_Widget_btn_Skill_Target = [];
     public Sprite sc_LineRenderer = null!;
     public Label[] Label_AddLv = null!;
@@ -29,8 +31,8 @@ public sealed class Widget_PowerUpLine : Component
         if (sc_Widget_btn_Skill_Target is not [var one, var other]) return;
         Label_AddLv[0].Text = "+" + Num.Text(other.Level);
         Label_AddLv[1].Text = "+" + Num.Text(one.Level);
-        // one that gives nothing yet says nothing
-        (Label_AddLv[0].Object.On, Label_AddLv[1].Object.On) = (other.Level > 0, one.Level > 0);
+        // what gives nothing yet is quieter
+        (Label_AddLv[0].Alpha, Label_AddLv[1].Alpha) = (other.Level > 0 ? 1 : Nothing, one.Level > 0 ? 1 : Nothing);
         SetColorWhite(one.Level > 0 && other.Level > 0);
     }
 

@@ -69,7 +69,6 @@ public sealed partial class UnitNpc
             if (bar < 0) return;
             sc_HpBar = HpList.Instance.GetNpcHpBar(bar);
         }
-        sc_HpBar.IsInSomebody = IsInSomebody;
         sc_HpBar.HpUpdate(ui_HpBar.TYPE.LV, seen, HpBarHeight, HpAmount * h_CurrentHp, -1);
     }
 

@@ -46,7 +46,8 @@ public sealed partial class UnitNpc
     {
         float way = asideGoal - aside;
         bool walks = MainState == UNITACTION.idle && now is Rests or Walks && MathF.Abs(way) > Strolls;
-        LookBack(walks && way * Tm.Right.X < 0);
+        // who shoots steps backwards
+        LookBack(walks && !isAttack() && way * Tm.Right.X < 0);
         if (MainState == UNITACTION.idle && now == (walks ? Rests : Walks)) animator.Play(walks ? Walks : Rests, 0, Fade);
     }
 

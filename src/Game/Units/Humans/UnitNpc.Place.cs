@@ -43,7 +43,7 @@ public sealed partial class UnitNpc
     /// <summary>It walks there, but is not seen to leap at him.</summary>
     private protected override float StepsAside => SkillNpc && isJump() ? Beyond : IsInSomebody ? Hurries : 1;
 
-    /// <summary>In the gunner's figure or a boss's, whom a bar there would seem to belong to.</summary>
+    /// <summary>In the gunner's figure or a boss's.</summary>
     bool IsInSomebody => close > 0 || MeetsBoss(UnitPos.X + aside);
 
     /// <summary>Right behind the gunner it would give him a second head, and in a boss nobody could tell the two apart, so where it stops its figure

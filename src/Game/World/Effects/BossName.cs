@@ -11,7 +11,7 @@ public sealed partial class BossName : Component
     const int Pieces = 5;
     const float Speed = 2, Gap = 0.1f, LastGap = 1, Settled = 1.5f;
     const float LeaveSeconds = 0.4f;
-    /// <summary>So large the letters arrive. Once the name is there, all of them settle into their ribbon.</summary>
+    /// <summary>So large each of them arrives, and then settles into the ribbon.</summary>
     const float Arriving = 1.4f;
     /// <summary>From letter to letter, and from the word to the name.</summary>
     const float Letter = 0.16f, Space = 0.1f;
@@ -33,7 +33,7 @@ public sealed partial class BossName : Component
 
     float gone, width;
 
-    /// <summary>From 0 to 1 as he or the gunner falls.</summary>
+    /// <summary>From 0 to 1 as he or the gunner falls, or the bag opens.</summary>
     internal float Gone => gone;
 
     /// <summary>The fight is on, or he has only just fallen: what else has its place there waits.</summary>
@@ -87,10 +87,10 @@ public sealed partial class BossName : Component
         Tm.Position = tm_Target.Position + PosOffset;
         ShowText();
         LineUp();
-        Leave(Manager.Instance.GetMode() == EnumList.MENU.YouDie || tm_Target.Get<UnitZombie>() is { } boss && !boss.isLife());
+        Leave(Manager.Instance.GetMode() is EnumList.MENU.YouDie or EnumList.MENU.Bag_GamePlay || tm_Target.Get<UnitZombie>() is { } boss && !boss.isLife());
     }
 
-    /// <summary>As he falls: the stage's stars, which he leaves, are shown in the same place. And as long as the gunner lies there: the health bar is gone too.</summary>
+    /// <summary>As he falls: the stage's stars, which he leaves, are shown in the same place. And as long as the gunner lies there or looks into his bag: the health bar is gone too.</summary>
     void Leave(bool leaves)
     {
         float to = leaves ? 1 : 0;
@@ -103,9 +103,9 @@ public sealed partial class BossName : Component
     /// <summary>The name stands behind the word, both in the middle of their ribbon.</summary>
     void LineUp()
     {
-        float large = Blend.Lerp(Arriving, 1, (TextTime[Pieces - 1] - 1) / (Settled - 1));
         for (int i = 0; i < Pieces; i++)
         {
+            float large = Blend.Lerp(Arriving, 1, (TextTime[i] - 1) / (Settled - 1));
             float x = i < Pieces - 1 ? (i + 0.5f) * Letter - Line / 2 : (Line - width) / 2;
             tm_MeshUi_Point[i].LocalPosition = new(x * large, 0, 0);
             tm_MeshUi_BossText[i].LocalScale = new(large);

@@ -271,9 +271,9 @@ public sealed class SkillTreeTests : MenuTest
         var bonus = Tree.sc_Skill_Bonus.Single(group => group.DataNum == Shotgun);
         Assert.Equal("Shotgun \nGun power 3%", bonus.Label_Name[1].Text);
         Assert.Equal((3, 0), (Skill_Manager.GetSkillBonus_ItemPower(0, Shotgun, true), Skill_Manager.GetSkillBoune_Etc(BONUS.BandageCount)));
-        // the closed list tells its group's level, and each end of a line what it gets from the other
+        // the closed list tells its group's level, and each end of a line what it gets from the other, be it nothing
         var line = bonus.sc_Skill_View_Grop.Object.GetBelow<Widget_PowerUpLine>()!;
-        Assert.Equal(["Total Lv 10", "+8"], ((Label[])[bonus.Label_TotalLv, .. line.Label_AddLv]).Where(label => label.Object.Active).Select(label => label.Text));
+        Assert.Equal(["Total Lv 10", "+0", "+8"], ((Label[])[bonus.Label_TotalLv, .. line.Label_AddLv]).Where(label => label.Object.Active).Select(label => label.Text));
 
         int[] before = [.. Data.SkillBonus];
         Assert.True(bonus.go_Alarm.On);

@@ -73,6 +73,25 @@ public sealed class BossNameTests
         Assert.True(numbers > 0);
     }
 
+    /// <summary>Between the two the stage's plate isn't seen in its place.</summary>
+    [Fact]
+    public void It_goes_and_comes_with_his_health_bar_when_the_gunner_looks_into_his_bag()
+    {
+        using var game = new GameRun();
+        BossFight.Meet("NW2_Stage_14", 57, 0, seed: 1);
+        var name = Manager.Instance.sc_BossName!;
+        var plate = Manager.Instance.sc_Ui_InGameInfo!.Label_StageNum.Object.GetAbove<StepsBack>()!.Get<Panel>()!;
+        GameRun.Until(() => name.Object.Active, 15, "the name");
+        Manager.Instance.ModeChange(EnumList.MENU.Bag_GamePlay);
+        GameRun.Run(1);
+        Assert.Equal(1, name.Gone);
+        Manager.Instance.ModeChange(EnumList.MENU.GamePlay);
+        GameRun.Run(0.1f);
+        Assert.Equal(0, plate.Alpha);
+        GameRun.Run(1);
+        Assert.Equal((0, 0), (name.Gone, plate.Alpha));
+    }
+
     /// <summary>Both have the same place.</summary>
     [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
     public void As_he_falls_it_leaves_before_the_stage_s_plate_comes_back(string scene, float x, int floor)
