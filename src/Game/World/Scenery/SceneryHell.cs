@@ -61,10 +61,10 @@ static class SceneryHell
         if (theme.Sea is not null) (plan.MainColor, plan.FogColor, theme.Sea) = (Even(cold, 0.045f), Even(cold, 0.13f), Even(cold, 0.03f));
         if (theme.Heights is not null) (theme.Heights, theme.Morning) = (Fire, null);
         theme.Neon = [];
-        // every passage is a mouth there; the place's own door is left in each third
-        theme.Way = "torn";
-        if (theme.Ways.Count > 0) theme.Ways.RemoveRange(1, theme.Ways.Count - 1);
-        theme.Ways.InsertRange(0, ["way_maw", "way_rift"]);
+        // the place's passages glow, and what has moved in there is seen before its doors: each place's own, or hell would be the same everywhere
+        theme.Burns = true;
+        if (theme.Way == "square") theme.Way = "torn";
+        theme.Ways.Insert(0, theme.Mouth);
         // the burning sky comes in by every window
         theme.Shine = 1.4f;
         theme.Feet.RemoveAll(thing => thing.Mesh == "snow_drift");

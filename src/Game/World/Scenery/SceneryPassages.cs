@@ -98,19 +98,15 @@ sealed class SceneryPassages(SceneryTheme theme, SceneryPen pen, SceneryOutline 
     {
         const float Band = 0.1f, Forward = 0.1f, Snow = 0.045f;
         float spring = Arch(p, 0).Y;
-        Color[] stripes = theme.Way switch
-        {
-            "hazard" => [SceneryPen.Times(theme.Mark, 0.62f), new(0.07f, 0.08f, 0.1f)],
-            "torn" => [SceneryPen.Times(theme.Heat, 0.5f), SceneryPen.Times(theme.Heat, 0.2f)],
-            _ => [stone]
-        };
+        Color[] stripes = theme.Burns ? [SceneryPen.Times(theme.Heat, 0.5f), SceneryPen.Times(theme.Heat, 0.2f)]
+            : theme.Way == "hazard" ? [SceneryPen.Times(theme.Mark, 0.62f), new(0.07f, 0.08f, 0.1f)] : [stone];
         foreach (int way in new[] { -1, 1 })
         {
             float x = p.X + way * (p.Half + Pillar / 2), left = x - Pillar / 2, right = x + Pillar / 2;
             pen.Box(left, right, p.Low, spring, z - Forward, z, stone, 0.015f);
             pen.Box(left - 0.03f, right + 0.03f, p.Low, p.Low + 0.14f, z - Forward - 0.03f, z, SceneryPen.Times(stone, 0.7f), 0.01f);
             if (stripes.Length == 1) pen.Box(left - 0.03f, right + 0.03f, spring - 0.05f, spring + 0.03f, z - Forward - 0.03f, z, SceneryPen.Times(stone, 1.2f), 0.01f);
-            else if (theme.Way != "torn")
+            else if (!theme.Burns)
                 for (float y = p.Low + 0.16f; y + 0.1f < spring; y += 0.2f)
                     for (int i = 0; i < 2; i++)
                         pen.Corners(new(left, y + i * 0.1f, z - Forward - 0.004f), new(right, y + i * 0.1f, z - Forward - 0.004f), new(right, MathF.Min(y + i * 0.1f + 0.1f, spring), z - Forward - 0.004f),
@@ -120,7 +116,7 @@ sealed class SceneryPassages(SceneryTheme theme, SceneryPen pen, SceneryOutline 
         {
             float light = 0.85f + 0.3f * i / Parts;
             Color color = stripes[i % stripes.Length];
-            Ring(0, Band, SceneryPen.Times(color, light * 0.8f), SceneryPen.Times(color, light * 1.15f), theme.Way == "torn" ? 0.5f : 0);
+            Ring(0, Band, SceneryPen.Times(color, light * 0.8f), SceneryPen.Times(color, light * 1.15f), theme.Burns ? 0.5f : 0);
             if (theme.Edge == "snow" && i is > 0 and < Parts - 1) Ring(Band, Band + Snow, new(0.5f, 0.56f, 0.68f), new(0.72f, 0.78f, 0.9f), 0);
 
             void Ring(float from, float to, Color low, Color high, float glow) =>

@@ -67,6 +67,10 @@ sealed class SceneryTheme
 
     /// <summary>How its wide passages end above, one of SceneryPassages, and the doors at their far end, by turns.</summary>
     internal string Way = SceneryPassages.Kinds[0];
+
+    /// <summary>What is at the end of its passages in hell, where they burn.</summary>
+    internal string Mouth = "way_maw";
+    internal bool Burns;
     internal readonly List<string> Ways = [];
 
     /// <summary>What divides its walls: one of SceneryRibs.</summary>
@@ -229,6 +233,8 @@ sealed class SceneryTheme
                 Fires = [.. line.Text("what burns").Split(',').Select(name => line.Known(name, SceneryFires.Names))];
                 Heat = line.Color("heat", Heat);
                 Cold = line.Color("cold", Cold);
+                Mouth = line.Text("mouth", Mouth);
+                if (!Meshes.Exists(Mouth)) throw line.Error($"no mesh \"{Mouth}\"{Spelling.Hint(Mouth, Meshes.Names)}");
                 break;
             case "gate":
                 Gate = "_" + line.Text("its kind");
