@@ -11,7 +11,7 @@ namespace Nightward.Game;
 [Runs(Late = RunsAttribute.Map)]
 public sealed class FightFocus : Component
 {
-    internal const string Recede = "_Recede", Lane = "_Lane", Plays = "_Plays", Hush = "_Hush", Boss = "_Boss", IsCrowd = "_Crowd";
+    internal const string Recede = "_Recede", Lane = "_Lane", Plays = "_Plays", Hush = "_Hush", Boss = "_Boss", IsCrowd = "_Crowd", Backlight = "_Backlight";
     /// <summary>Seconds to step back, to stay there after the reason has gone, to come close again, to
     /// take him into the middle; and for the town to sink or return.</summary>
     const float Out = 0.45f, Stay = 2.5f, In = 1.6f, Turn = 1.1f, Fade = 0.8f;
