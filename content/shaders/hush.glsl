@@ -3,7 +3,8 @@
 uniform float _Hush;   // 0 to 1, less for a crowd
 uniform vec4 _Boss;    // xy: where he is, or a crowd; zw: where the gunner is
 uniform float _Crowd;  // 0 for a boss, 1 for a crowd, which is wide and low
-uniform vec4 _Backlight;   // that light; a: how much of it
+uniform vec4 _Backlight;  // that light; a: how much of it
+uniform vec4 _Lit;     // xy: where its middle is; z: 0 to 1, as it comes and goes
 
 // What is seen there in the picture, -1 to 1, hides this place of the plane in which they fight.
 vec2 fought(vec2 seen)
@@ -22,8 +23,8 @@ vec2 calm(vec2 p)
 // How much of the light behind a boss lies there: wide and low, so that he walks before it.
 float behind(vec2 p)
 {
-    vec2 off = (p - mix(_Boss.xy, _Boss.zw, 0.25)) * vec2(0.36, 0.85);
-    return exp(-dot(off, off)) * (1.0 - _Crowd);
+    vec2 off = (p - _Lit.xy) * vec2(0.36, 0.85);
+    return exp(-dot(off, off)) * _Lit.z;
 }
 
 // c is as the screen shows it; by how much the calm changes it, and the light.
