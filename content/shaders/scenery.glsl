@@ -188,7 +188,8 @@ void main()
         float street = max(smoothstep(-0.3, 0.0, at.y - _Lane), step(2.0, at.z));
         vec4 here = vec4(at, 1.0);
         vec2 seen = vec2(dot(_Camera[0], here), dot(_Camera[1], here)) / dot(_Camera[3], here);
-        c = hushed(c, _Fog.rgb, smoothstep(0.58, 0.75, at.z) * street, fought(seen));
+        float by = smoothstep(0.58, 0.75, at.z) * street;
+        c = hushed(c, _Fog.rgb, vec2(by, by * by * by), fought(seen));
     }
 #endif
     result = vec4(c * alpha, alpha);

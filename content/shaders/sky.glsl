@@ -123,7 +123,7 @@ void main()
     vec2 p = vec2(aside, at.y + 4.4) / 6.0;
     if (p.y < 0.0)
     {
-        result = vec4(hushed(water(p, at.x - aside), _FogColor.rgb, 0.45, fought(seen * 2.0 - 1.0)), 1.0);
+        result = vec4(hushed(water(p, at.x - aside), _FogColor.rgb, vec2(0.45, 0.9), fought(seen * 2.0 - 1.0)), 1.0);
         return;
     }
     float up = smoothstep(-0.1, 1.1, p.y);
@@ -153,6 +153,6 @@ void main()
     // the horizon sinks a little as he climbs
     c = heights(c, p, at.x - aside);
 #endif
-    result = vec4(hushed(c, _FogColor.rgb, 0.45, fought(seen * 2.0 - 1.0)), 1.0);
+    result = vec4(hushed(c, _FogColor.rgb, vec2(0.45, 0.9), fought(seen * 2.0 - 1.0)), 1.0);
 }
 #endif

@@ -64,9 +64,9 @@ out vec4 result;
 void main()
 {
 #ifdef CLOUDS
-    result = vec4(hushed(clouds(color, inSky.xy, inSky.z, 1), _FogColor.rgb, 0.45, fight), 1.0);
+    result = vec4(hushed(clouds(color, inSky.xy, inSky.z, 1), _FogColor.rgb, vec2(0.45, 0.9), fight), 1.0);
 #else
-    result = vec4(hushed(color, _FogColor.rgb, 0.45, fight), 1.0);
+    result = vec4(hushed(color, _FogColor.rgb, vec2(0.45, 0.9), fight), 1.0);
 #endif
 }
 #endif

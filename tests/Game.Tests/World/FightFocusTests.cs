@@ -154,6 +154,28 @@ public sealed class FightFocusTests : TheDead
     }
 
     [Fact]
+    public void The_light_behind_a_boss_comes_softly_even_out_of_a_crowd_and_follows_slowly()
+    {
+        (float X, float Much) Light() => (ShaderGlobals.GetFloats("_Lit")[0], ShaderGlobals.GetFloats("_Lit")[2]);
+        UnitZombie[] crowd = [.. new[] { 0.9f, 1.1f, 1.3f, 1.8f }.Select(x => Standing(x, 0.4f))];
+        arena.Seconds(1);
+        Assert.Equal(0, Light().Much);
+        crowd[0].bBoss = true;
+        arena.Seconds(0.1f);
+        Assert.InRange(Light().Much, 0.001f, 0.2f);
+        arena.Seconds(1);
+        Assert.Equal(1, Light().Much);
+        float before = Light().X;
+        // another place of the boss, as after a leap
+        (crowd[0].bBoss, crowd[3].bBoss) = (false, true);
+        arena.Seconds(0.1f);
+        Assert.InRange(Light().X - before, 0.01f, 0.4f);
+        crowd[3].DamageKill();
+        arena.Seconds(2);
+        Assert.Equal(0, Light().Much);
+    }
+
+    [Fact]
     public void What_passes_before_the_viewer_makes_way_for_who_is_behind_it_for_the_keys_and_for_a_boss()
     {
         Game.sc_Camera = camera.Object.GetAbove<NW_Camera>()!;

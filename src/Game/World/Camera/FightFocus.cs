@@ -11,7 +11,7 @@ namespace Nightward.Game;
 [Runs(Late = RunsAttribute.Map)]
 public sealed class FightFocus : Component
 {
-    internal const string Recede = "_Recede", Lane = "_Lane", Plays = "_Plays", Hush = "_Hush", Boss = "_Boss", IsCrowd = "_Crowd";
+    internal const string Recede = "_Recede", Lane = "_Lane", Plays = "_Plays", Hush = "_Hush", Boss = "_Boss", IsCrowd = "_Crowd", Backlight = "_Backlight", Lit = "_Lit";
     /// <summary>Seconds to step back, to stay there after the reason has gone, to come close again, to
     /// take him into the middle; and for the town to sink or return.</summary>
     const float Out = 0.45f, Stay = 2.5f, In = 1.6f, Turn = 1.1f, Fade = 0.8f;
@@ -26,6 +26,8 @@ public sealed class FightFocus : Component
     const float Crowd = 1, Thick = 4, CrowdHushes = 0.9f;
     /// <summary>So far up a boss is the middle of the mist behind him.</summary>
     const float Chest = 0.65f;
+    /// <summary>So far above the floor the middle of the light behind a boss lies; it stays there when he leaps, and comes after him slowly.</summary>
+    const float LitHigh = 0.8f, Drift = 1.2f;
     /// <summary>So near he sees a boss fall, and still this much of what comes from the other side.</summary>
     const float FallReach = 4.6f, Behind = 1.2f;
     /// <summary>From his feet down to the floor's front edge, and how fast the picture makes room for that.</summary>
@@ -45,6 +47,8 @@ public sealed class FightFocus : Component
     float crowd = 1;
     float near, stays, lean, leans, fight, fights, hush, hushes, fellFrom, lower, floor, lane;
     float filmZoom, filmShare;
+    /// <summary>Where the light behind a boss lies, and how much of it.</summary>
+    float litAt, lit;
     /// <summary>How far aside the middle between him and the falling boss lies, and how much of the way the picture has gone.</summary>
     float aside, glance;
     bool bossFalls;
@@ -59,7 +63,7 @@ public sealed class FightFocus : Component
     internal static bool IsBossAbout => ShaderGlobals.GetFloat(Hush) > 0 && ShaderGlobals.GetFloat(IsCrowd) == 0;
 
     /// <summary>A stage begins: he may have left the last one while its boss fell.</summary>
-    public void Init() => lean = glance = hush = 0;
+    public void Init() => lean = glance = hush = lit = 0;
 
     /// <summary>The menu's town is drawn with the same shader. All else stays: the camera is switched off and on whenever a window opens.</summary>
     public override void Hidden()
@@ -118,6 +122,10 @@ public sealed class FightFocus : Component
         if (crowd > 0) calm = him;
         ShaderGlobals.Set(Boss, new Color(calm.X, calm.Y, him.X, him.Y));
         ShaderGlobals.Set(IsCrowd, crowd);
+        float between = Blend.Lerp(calm.X, him.X, 0.25f);
+        litAt = lit <= 0 ? between : Blend.Lerp(litAt, between, MathF.Min(Clock.Delta * Drift, 1));
+        lit = Math.Clamp(lit + Clock.Delta / (boss ? Fade : -Fade * 2), 0, 1);
+        ShaderGlobals.Set(Lit, new Color(litAt, lane + LitHigh, Eased(lit), 0));
     }
 
     /// <summary>How much of the floor that the camera rides on would be hidden.</summary>

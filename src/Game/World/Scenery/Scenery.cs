@@ -83,6 +83,8 @@ public static class Scenery
         var air = new SceneObject("Atmosphere", root).Add<Atmosphere>();
         theme.SetAir(air);
         if (plan.Hell) SceneryHell.SetAir(air, theme);
+        // in hell the fires do most of it
+        ShaderGlobals.Set(FightFocus.Backlight, theme.Backlight.WithAlpha(theme.Backlight.A * (plan.Hell ? 0.5f : 1)));
         // a stage without colours of its own has those of the theme
         if (plan.FogColor == Color.White) (plan.MainColor, plan.FogColor) = (air.Sky, air.Fog);
         air.Fog = plan.FogColor;

@@ -118,6 +118,8 @@ sealed class SceneryTheme
     internal Color[] Masses = [new(0.45f, 0.3f, 0.28f)], Blocks = [new(0.55f, 0.39f, 0.22f)], Neon = [], Bulbs = [];
     /// <summary>How bright the street's lamps are.</summary>
     internal float Power = 1.5f;
+    /// <summary>The light behind a boss. Clear for none.</summary>
+    internal Color Backlight = Color.Clear;
     /// <summary>How far the light of a window reaches around it.</summary>
     internal float Shine = 1;
     internal float GapChance = 0.3f, NeonEvery = 7;
@@ -293,6 +295,7 @@ sealed class SceneryTheme
         air.Fog = line.Color("fog", air.Fog);
         air.Sky = line.Color("sky", air.Sky);
         if (line.Has("dusk")) air.Dusk = line.Color("dusk", air.Dusk);
+        Backlight = line.Color("boss", Color.Clear);
         air.FogFrom = line.Value("from", air.FogFrom);
         air.FogThickness = line.Value("thick", air.FogThickness);
         air.Mist = line.Value("mist", 0);
