@@ -60,6 +60,9 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>From its neck to the top of its hair or hat.</summary>
     public float Crown => body is { Skeleton.Head: >= 0 } ? (body.Mesh.Bounds.High.Y - body.Skeleton.Joints[body.Skeleton.Head].Y) * Object.Scale.Y : 0;
 
+    /// <summary>Between its hips and its head, wherever a blow has thrown them.</summary>
+    internal Vector3 Middle => body is { Skeleton: { Head: >= 0, Pelvis: >= 0 } skeleton } ? (bones[skeleton.Pelvis].Position + bones[skeleton.Head].Position) / 2 : Object.Position;
+
     /// <summary>Both hands hold on to something above, and the rest of it swings.</summary>
     internal bool Hangs { get; set; }
 

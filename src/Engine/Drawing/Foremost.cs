@@ -37,20 +37,27 @@ static class Foremost
     /// <summary>How much farther away than it is somebody before the lane counts, as long as there is one to be seen whole.</summary>
     internal static float Recedes(float z) => parts.Count == 0 ? 0 : MathF.Max(Lane - z, 0) * others.Y;
 
-    /// <summary>Where he is seen before this one's body, and how far that sinks back there: only a giant hides him among its own colours.</summary>
+    /// <summary>Where he is seen before this one's body, how far that sinks back there, and how close around him: among the colours of others his own would be lost.</summary>
     internal static Vector4 SinksBehindHim(Figure wearer)
     {
-        const float Middle = 0.3f, Wide = 0.42f, Fades = 0.35f;
-        // who flies past his face leaves it its colours
-        const float Legs = 0.75f, Face = 0.2f;
-        if (parts.Count == 0 || parts.Contains(wearer) || Height(wearer) is var height && height <= Giant) return default;
+        const float Wide = 0.42f, Fades = 0.35f, Reach = 1.6f;
+        // who flies past a giant's face leaves it its colours, but for what is right behind him
+        const float Legs = 0.75f, Face = 0.6f, Close = 0.6f, Crowd = 0.92f;
+        if (parts.Count == 0 || parts.Contains(wearer)) return default;
+        Vector3 at = wearer.Object.Position, his = parts[0].Wearer().Middle;
+        float height = Height(wearer);
+        bool isGiant = height > Giant;
+        if (!isGiant && (wearer.Friend.A > 0 || MathF.Abs(his.X - at.X) > Reach)) return default;
         var viewer = Painter.Viewer!;
-        Vector3 at = wearer.Object.Position, seen = viewer.ToViewport(parts[0].Wearer().Object.Position + new Vector3(0, Middle, 0));
+        Vector3 seen = viewer.ToViewport(his);
         seen = viewer.FromViewport(seen with { Z = viewer.ToViewport(at).Z });
+        float plays = MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1);
+        if (!isGiant) return new(seen.X, seen.Y, plays * Crowd, 0);
         float outside = MathF.Max(MathF.Abs(seen.X - at.X) - Wide * height, MathF.Max(at.Y - seen.Y, seen.Y - at.Y - height));
-        float near = Math.Clamp(1 - outside / Fades, 0, 1) * MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1);
+        float near = Math.Clamp(1 - outside / Fades, 0, 1) * plays;
         before = MathF.Max(before, near);
-        return new(seen.X, seen.Y, near * (Legs + (Face - Legs) * Math.Clamp((seen.Y - at.Y) / (0.7f * height), 0, 1)), 0);
+        float up = Math.Clamp((seen.Y - at.Y) / (0.7f * height), 0, 1);
+        return new(seen.X, seen.Y, near * (Legs + (Face - Legs) * up), Close * up);
     }
 
     static float Height(Figure wearer) => wearer.Mesh is { } body ? body.Bounds.High.Y * wearer.Object.Scale.Y : 0;

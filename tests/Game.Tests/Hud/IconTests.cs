@@ -399,10 +399,9 @@ public sealed class IconTests : DisplayTest
         }
         Assert.True(bar.Object.On);
         Assert.Equal("", bar.Label_Lv[0].Text);
-        // nothing hangs over the fallen, and the next one's bar is seen again
+        // nothing hangs over the fallen from the blow on, and the next one's bar is seen again
         bar.HpUpdate(ui_HpBar.TYPE.LV, zombie, 0.1f, 0, 0);
-        Run(0.4f);
-        Assert.Equal(0, bar.img_HpbarBg[0].Alpha);
+        Assert.Equal((0, 0), (bar.img_HpbarBg[0].Alpha, bar.Label_Lv[0].Alpha));
         bar.HpUpdate(ui_HpBar.TYPE.LV, zombie, 0.1f, 0.4f, 0);
         Assert.Equal(1, bar.img_HpbarBg[0].Alpha);
         Run(5.2f);

@@ -179,7 +179,9 @@ public sealed class ui_HpBar : Component
         img_Hpbar[look].Fill = amount;
         isEmpty = amount <= 0;
         Rest = 0;
-        if (!isEmpty && !isCrowdedOut && !(type == TYPE.LV && BossFace.IsUnder(sc_Follow, Object.Position, null)) && !IsOverName()) Fade(1);
+        // a blow that fells somebody may halt the time in which it would fade
+        if (isEmpty) Fade(0);
+        else if (!isCrowdedOut && !(type == TYPE.LV && BossFace.IsUnder(sc_Follow, Object.Position, null)) && !IsOverName()) Fade(1);
         sc_Hide.currentTime = type == TYPE.LV_Height ? -Hour : Math.Max(sc_Hide.currentTime - Refresh, 0);
     }
 

@@ -4,7 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>What lies about gives up some of its light while the dead are near: they are what one has to see then. Before a boss
-/// it keeps that: there is little of it, and he looks for it.</summary>
+/// it keeps that, unless it is known that he needs none: there is little of it, and he looks for it.</summary>
 public sealed class Dims : Component
 {
     const float Speed = 4;
@@ -25,7 +25,7 @@ public sealed class Dims : Component
             Object.AllBelow(models);
             (place, size) = (Object.LocalPosition, Object.LocalScale);
         }
-        float to = FightFocus.IsBossAbout || IsWanted() ? 0 : MathF.Min(ShaderGlobals.GetFloat(FightFocus.Recede), 1);
+        float to = (Gives ? IsWanted() : FightFocus.IsBossAbout) ? 0 : MathF.Min(ShaderGlobals.GetFloat(FightFocus.Recede), 1);
         if (to == now) return;
         float step = Clock.Delta * Speed;
         now = Math.Clamp(to, now - step, now + step);
@@ -38,5 +38,5 @@ public sealed class Dims : Component
         Object.LocalScale = size * left;
     }
 
-    bool IsWanted() => Gives is { } gives && gives && Manager.Instance.sc_Player is { } gunner && gunner && !gives.WaitsFor(gunner);
+    bool IsWanted() => Gives is { } gives && Manager.Instance.sc_Player is { } gunner && gunner && !gives.WaitsFor(gunner);
 }
