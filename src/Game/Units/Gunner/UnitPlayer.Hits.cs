@@ -212,7 +212,8 @@ public partial class UnitPlayer
         if (ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) return;
         float size = Grown(_zombie);
         ShowHit(EntryOf(_attackBtnNum, _zombie), InBody(_zombie, _hitPoint, _fxDir), _fxDir, size, _zombie.Lint, thick: Thickness(_zombie));
-        ShowHit(StrikeOf(GunNum[_attackBtnNum]), _zombie.FarSide(_hitPoint, _fxDir), _fxDir, size, _zombie.Lint);
+        // a giant is too thick for small bullets
+        if (!_zombie.bBoss || GunNum[_attackBtnNum] != Info.GUNNUM_SMG) ShowHit(StrikeOf(GunNum[_attackBtnNum]), _zombie.FarSide(_hitPoint, _fxDir), _fxDir, size, _zombie.Lint);
     }
 
     /// <summary>The picture in which a shot strikes shows small ones thrown back already.</summary>
@@ -238,7 +239,7 @@ public partial class UnitPlayer
         ShowHit("fx_damage_weakpoint_01", exit, _fxDir, Grown(_zombie));
         if (ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) return;
         ShowHit(EntryOf(_attackBtnNum, _zombie), InBody(_zombie, _hitPoint, _fxDir), _fxDir, Grown(_zombie) * Strong, _zombie.Lint, thick: Thickness(_zombie));
-        ShowHit(StrikeOf(GunNum[_attackBtnNum]), exit, _fxDir, Grown(_zombie) * Strong, _zombie.Lint);
+        if (!_zombie.bBoss || GunNum[_attackBtnNum] != Info.GUNNUM_SMG) ShowHit(StrikeOf(GunNum[_attackBtnNum]), exit, _fxDir, Grown(_zombie) * Strong, _zombie.Lint);
     }
 
     /// <summary>A beam tears nothing off him: it burns its way in.</summary>
