@@ -331,6 +331,16 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         }
     }
 
+    /// <summary>Who shoots keeps his eyes on his man until he has settled again.</summary>
+    float ChinUp
+    {
+        get
+        {
+            const float Settled = 1.2f, Yields = 0.4f;
+            return Math.Clamp(1 - (sinceShot - Settled) / Yields, 0, 1);
+        }
+    }
+
     BakedMotion Sided(BakedMotion clip) => clip.Motion.Leftwards.Length > 0 && Object.Forward.X < -0.5f ? Find(clip.Motion.Leftwards) ?? clip : clip;
 
     BakedMotion? Passage(BakedMotion to) =>
@@ -408,6 +418,6 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         stale = false;
         if (frozen > 0) return;
         FigurePose.Write(figure, layers, weight, steady || jolt.IsOver ? null : jolt, Aims, steady || recoil.Rests ? null : recoil,
-            steady || rattle.Rests ? null : rattle, steady || wince.Rests ? null : wince, steady || vigil.Rests ? null : vigil, mien, moved, turnLeft, MathF.Sin(yaw + turnLeft));
+            steady || rattle.Rests ? null : rattle, steady || wince.Rests ? null : wince, steady || vigil.Rests ? null : vigil, ChinUp, mien, moved, turnLeft, MathF.Sin(yaw + turnLeft));
     }
 }

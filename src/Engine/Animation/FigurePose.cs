@@ -14,7 +14,7 @@ static class FigurePose
         shaken = new Quaternion[SkinnedMesh.MostBones];
 
     /// <summary>Facing is 1 for a body that looks to the right of the picture, -1 to the left, 0 for one that looks at the viewer or away.</summary>
-    internal static void Write(Figure figure, MotionLayer[] layers, float upperWeight, MotionLayer? jolt, float aims, Recoil? recoil, Rattle? rattle, Wince? wince, Vigil? vigil, Mien mien, float moved, float turnLeft, float facing)
+    internal static void Write(Figure figure, MotionLayer[] layers, float upperWeight, MotionLayer? jolt, float aims, Recoil? recoil, Rattle? rattle, Wince? wince, Vigil? vigil, float chinUp, Mien mien, float moved, float turnLeft, float facing)
     {
         var body = figure.Shared!;
         var skeleton = body.Skeleton;
@@ -42,6 +42,7 @@ static class FigurePose
         }
         // who turns round looks there first
         turns[skeleton.Head] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, body.HeadOpen * degree * facing - turnLeft * Ahead) * turns[skeleton.Head];
+        if (chinUp > 0) ShowFace(skeleton, chinUp, facing);
 
         if (skeleton.Wheel >= 0) turns[skeleton.Wheel] *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, (float)(Clock.Time * Rolls % MathF.Tau));
 
@@ -53,6 +54,28 @@ static class FigurePose
         float wide = stance.Squash == 1 ? 1 : 1 / MathF.Sqrt(stance.Squash);
         bones[skeleton.Rig].WriteScale(new(wide, stance.Squash, wide));
         if (bones[skeleton.Hand]) bones[skeleton.Hand].WriteScale(new(1, stance.Smear, 1));
+    }
+
+    /// <summary>Whatever bends him, the top of his head leans neither over his face nor to the viewer: a cap would be all that is seen of him.
+    /// A little of each nod stays.</summary>
+    static void ShowFace(Skeleton skeleton, float much, float facing)
+    {
+        const float Ahead = -0.13f, Near = -0.06f, Nods = 0.2f;
+        var above = skeleton.Above(turns, skeleton.Head);
+        var stands = above * turns[skeleton.Head] * Quaternion.Conjugate(skeleton.Turns[skeleton.Head]);
+        Vector3 top = Vector3.Transform(Vector3.UnitY, stands), face = Vector3.Transform(Vector3.UnitZ, stands) with { Y = 0 };
+        if (top.Y <= 0 || face.LengthSquared() < 0.01f) return;
+        face = Vector3.Normalize(face);
+        var viewer = new Vector3(facing, 0, 0);
+        var shown = top - face * Over(Vector3.Dot(top, face), Ahead);
+        shown = Vector3.Normalize(shown - viewer * Over(Vector3.Dot(shown, viewer), Near));
+        var axis = Vector3.Cross(top, shown);
+        float sine = axis.Length();
+        if (sine < 1e-4f) return;
+        var lift = Quaternion.CreateFromAxisAngle(axis / sine, MathF.Atan2(sine, Vector3.Dot(top, shown)) * much);
+        turns[skeleton.Head] = Quaternion.Conjugate(above) * lift * above * turns[skeleton.Head];
+
+        static float Over(float lean, float most) => MathF.Max(lean - most, 0) * (1 - Nods);
     }
 
     /// <summary>The chest keeps the direction that the layer wants, however the legs below it swing.</summary>

@@ -22,7 +22,7 @@ sealed class Wince
 
     /// <summary>What of each hit jerks a giant's head and shoulder at once, while his weight only begins to give way: the first of a burst, and what each
     /// that follows it adds, until it is twice as much. He forgets them within a second.</summary>
-    const float Snap = 0.95f, Shrug = 1.5f, Angers = 0.14f;
+    const float Snap = 1.5f, Shrug = 2.3f, Angers = 0.14f;
 
     Spring chest, twist, head, nod, shrug;
     float anger;
@@ -75,8 +75,8 @@ sealed class Wince
             twist.Advance(0, 30 * slower, 0.42f, step);
             head.Advance(chest.At, 38 * slower, 0.3f, step);
             chest.At = Math.Clamp(chest.At, -Most, Most);
-            nod.Advance(0, 34, 0.4f, step);
-            shrug.Advance(0, 34, 0.4f, step);
+            nod.Advance(0, 28, 0.4f, step);
+            shrug.Advance(0, 28, 0.4f, step);
         }
         anger = MathF.Max(anger - delta, 0);
         if (due.LengthSquared() < 1 && anger == 0 && MathF.Abs(chest.At) + MathF.Abs(head.At) + MathF.Abs(twist.At) + MathF.Abs(nod.At) + MathF.Abs(shrug.At) < Least && MathF.Abs(chest.Speed) + MathF.Abs(head.Speed) + MathF.Abs(twist.Speed) < 20 * Least) End();

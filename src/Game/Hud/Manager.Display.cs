@@ -193,8 +193,8 @@ public sealed partial class Manager
     internal const float Front = 0.3f;
 
     /// <summary>Where a thing so much nearer has to be to show at this place.</summary>
-    internal Vector3 InFront(Vector3 place) =>
-        go_Camera.Length > WorldCamera && go_Camera[WorldCamera] is { } camera ? camera.Nearer(place, Front) : place with { Z = place.Z - Front };
+    internal Vector3 InFront(Vector3 place, float near = Front) =>
+        go_Camera.Length > WorldCamera && go_Camera[WorldCamera] is { } camera ? camera.Nearer(place, near) : place with { Z = place.Z - near };
 
     internal bool HasCameras => go_Camera.Length > UiCamera && go_Camera[WorldCamera] && go_Camera[UiCamera];
 

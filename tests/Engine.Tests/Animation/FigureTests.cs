@@ -426,6 +426,31 @@ public class FigureTests : EngineTest
         Clock.Scale = 1;
     }
 
+    [Theory]
+    [InlineData("attack_gun01_idle", 1)]
+    [InlineData("attack_gun03_idle", 1)]
+    [InlineData("attack_gun03_idle", -1)]
+    public void No_shot_and_no_blow_meanwhile_bends_his_cap_over_his_face(string shot, int way)
+    {
+        var man = NewMan();
+        var head = man.Object.Find("Rig Head")!;
+        var rest = Quaternion.Inverse(man.Object.Rotation) * head.Rotation;
+        man.Object.Rotation = Turn.Degrees(0, 90 * way, 0);
+        man.Play("idle01");
+        Frames(20);
+        float most = 0;
+        for (int i = 0; i < 36; i++)
+        {
+            if (i % 18 == 0) man.Play(shot);
+            if (i == 8) man.Jolt("blow_back");
+            Frames(1, 1 / 30f);
+            var now = head.Rotation * Quaternion.Inverse(rest);
+            Vector3 top = Vector3.Transform(Vector3.UnitY, now), face = Vector3.Transform(Vector3.UnitZ, now);
+            most = MathF.Max(most, MathF.Max(Vector3.Dot(top, Vector3.Normalize(face with { Y = 0 })), -top.Z));
+        }
+        Assert.True(most < 0.3f, $"it leans by {most}");
+    }
+
     [Fact]
     public void Who_shoots_behind_himself_shows_the_viewer_his_chest_whichever_way_he_runs_and_however_he_turns_meanwhile()
     {

@@ -211,8 +211,9 @@ public partial class UnitPlayer
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage, IconList.TYPE.Damage_Shadow);
         if (ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) return;
         float size = Grown(_zombie);
-        ShowHit(EntryOf(_attackBtnNum, _zombie), InBody(_zombie, _hitPoint, _fxDir), _fxDir, size, _zombie.Lint);
-        ShowHit(StrikeOf(GunNum[_attackBtnNum]), _zombie.FarSide(_hitPoint, _fxDir), _fxDir, size, _zombie.Lint);
+        ShowHit(EntryOf(_attackBtnNum, _zombie), InBody(_zombie, _hitPoint, _fxDir), _fxDir, size, _zombie.Lint, thick: Thickness(_zombie));
+        // a giant is too thick for small bullets
+        if (!_zombie.bBoss || GunNum[_attackBtnNum] != Info.GUNNUM_SMG) ShowHit(StrikeOf(GunNum[_attackBtnNum]), _zombie.FarSide(_hitPoint, _fxDir), _fxDir, size, _zombie.Lint);
     }
 
     /// <summary>The picture in which a shot strikes shows small ones thrown back already.</summary>
@@ -237,8 +238,8 @@ public partial class UnitPlayer
         Vector3 exit = _zombie.FarSide(_hitPoint, _fxDir);
         ShowHit("fx_damage_weakpoint_01", exit, _fxDir, Grown(_zombie));
         if (ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) return;
-        ShowHit(EntryOf(_attackBtnNum, _zombie), InBody(_zombie, _hitPoint, _fxDir), _fxDir, Grown(_zombie) * Strong, _zombie.Lint);
-        ShowHit(StrikeOf(GunNum[_attackBtnNum]), exit, _fxDir, Grown(_zombie) * Strong, _zombie.Lint);
+        ShowHit(EntryOf(_attackBtnNum, _zombie), InBody(_zombie, _hitPoint, _fxDir), _fxDir, Grown(_zombie) * Strong, _zombie.Lint, thick: Thickness(_zombie));
+        if (!_zombie.bBoss || GunNum[_attackBtnNum] != Info.GUNNUM_SMG) ShowHit(StrikeOf(GunNum[_attackBtnNum]), exit, _fxDir, Grown(_zombie) * Strong, _zombie.Lint);
     }
 
     /// <summary>A beam tears nothing off him: it burns its way in.</summary>
@@ -257,6 +258,13 @@ public partial class UnitPlayer
     /// <summary>How large a hit on him is: on a giant it is a giant's.</summary>
     float Grown(UnitZombie zombie) => Math.Clamp(MathF.Sqrt(zombie.Size.Y / Size.Y), 1, MostGrown);
 
+    /// <summary>How much nearer to the viewer the skin of a giant is than a common one's: what shows a hit would be inside him.</summary>
+    static float Thickness(UnitZombie zombie)
+    {
+        const float Deep = 0.34f, Common = 0.2f;
+        return MathF.Max(Deep * zombie.Size.Y - Common, 0);
+    }
+
     /// <summary>The extra shot of a double attack does half the damage.</summary>
     void Hurt(int attackType, UnitZombie zombie, Vector3 point, Kb_BicInt power, float stun, bool critical, IconList.TYPE first, IconList.TYPE shadow)
     {
@@ -265,10 +273,10 @@ public partial class UnitPlayer
         zombie.ZombieDamage(UnitPos.X, power, stun, attackType == ATTACK_TYPE_SHADOW ? shadow : first, point, critical);
     }
 
-    static void ShowHit(string effect, Vector3 point, DIR dir, float size = 1, Color? own = null, float late = 0)
+    static void ShowHit(string effect, Vector3 point, DIR dir, float size = 1, Color? own = null, float late = 0, float thick = 0)
     {
         // its particles are nearer to the viewer, and are to be seen right there
-        Vector3 near = Manager.Instance.InFront(point);
+        Vector3 near = Manager.Instance.InFront(point, Manager.Front + thick);
         if (PoolManager.Instance.Show_ObjectPool_Go(effect, near with { Z = near.Z + Manager.Front }) is not { } burst) return;
         burst.LocalScale = new(size);
         burst.LocalRotation = Info.GetRotationDir(dir);

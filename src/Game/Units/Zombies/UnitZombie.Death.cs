@@ -61,7 +61,7 @@ public sealed partial class UnitZombie
         isStruckDown = isThrown && !bBoss;
         if (!isThrown && !bTree && !Sleep && MainState != UNITACTION.sleep) Fly(isClimb() ? -GetUse_Dir(Dir, false) * LetGoSpeed : 0, 0);
         // who is about to go off burns until then
-        if (body) (body.Dark, body.Glare) = (BurstReach <= 0, 0);
+        if (body) (body.Dark, body.Glare) = (BurstReach <= 0 && !isThrown, 0);
         base.Death();
     }
 
@@ -126,6 +126,7 @@ public sealed partial class UnitZombie
         if (throwRise > 0 || UnitPos.Y > floor) return;
         UnitPos.Y = floor;
         isThrown = false;
+        if (body) body.Dark = BurstReach <= 0;
     }
 
     /// <summary>Struck from behind, it goes down on its face. The hammer turns it round first.</summary>

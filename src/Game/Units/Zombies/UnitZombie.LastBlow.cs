@@ -56,6 +56,8 @@ public sealed partial class UnitZombie
     {
         if (MainState != UNITACTION.death || end != End.None || !IsOneOfMany || BurstReach > 0) return null;
         endTime = 0;
+        // bullets throw him as he lived, all else puts him out at once
+        if (body && gun is (ByHammer or Info.GUNNUM_LAZER or ByFire or ByCurrent)) body.Dark = true;
         switch (gun)
         {
             case ByHammer:

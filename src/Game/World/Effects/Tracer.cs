@@ -25,15 +25,16 @@ public sealed class Tracer : Component
 
     public override void LateStep()
     {
-        const float Longest = 1.1f, Pellets = 0.5f;
+        const float Longest = 1.1f, Pellets = 0.5f, Stout = 1.5f;
         if (age == 0) Begin();
         // many thin ways that stay would be needles in the air
         float done = age / (strength < 1 ? Life * Pellets : Life), left = 1 - MathF.Min(done, 1);
         Core.SetPoints(Blend.Lerp(end, start, left * left), end);
         // the glow is only where the bullet is felt
         Halo.SetPoints(Blend.Lerp(end, start, left * MathF.Min(Longest / Vector3.Distance(start, end), 1)), end);
-        Core.Width = 0.024f * strength * (0.4f + 0.6f * left);
-        Halo.Width = 0.07f * strength * left;
+        float width = strength < 1 ? strength : Stout;
+        Core.Width = 0.024f * width * (0.4f + 0.6f * left);
+        Halo.Width = 0.07f * width * left;
         age += Clock.Delta;
         if (done >= 1) Object.On = false;
     }
