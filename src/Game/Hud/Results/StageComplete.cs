@@ -8,7 +8,7 @@ public sealed partial class StageComplete : Component
     const int StepCount = 5, RareStar = 3, HandOver = 4, Missing = 2;
     const float FadeSeconds = 0.6f, ThudVolume = 0.2f;
 
-    static readonly string[] cheers = ["pose_cheer", "pose_proud", "pose_dance"];
+    static readonly string[] cheers = ["pose_cheer", "pose_salute", "pose_groove"];
 
     public SceneObject go_StageUi_Root = null!;
     public SceneObject[] go_Star_None = [];
