@@ -150,11 +150,11 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     {
         const float Head = -0.075f, Behind = 0.0006f, Post = 0.06f, Glow = 0.25f;
         const float Aside = 0.3f, Back = -0.0135f, Bright = 0.4f;
-        // the brightest of what shines at its back is its wall
+        // the brightest of what shines at its back is its wall; without any it is as the earth around it
         Vertex edge = default;
         foreach (var v in mesh.Body.Vertices)
             if (v.Glow > 0 && MathF.Abs(v.At.X) > Aside && v.At.Z > Back && v.R + v.G + v.B > edge.R + edge.G + edge.B) edge = v;
-        Color wall = new(edge.R / 255f * cellar.R, edge.G / 255f * cellar.G, edge.B / 255f * cellar.B);
+        Color wall = edge.Glow > 0 ? new(edge.R / 255f * cellar.R, edge.G / 255f * cellar.G, edge.B / 255f * cellar.B) : Earth(1);
         wall = SceneryPen.Times(wall, Bright / MathF.Max(MathF.Max(wall.R, wall.G), MathF.Max(wall.B, 0.05f)));
         Color stone = SceneryPen.Times(theme.Under, 1.1f);
         float middle = (left + right) / 2, bottom = at.Y + Floor * scale, top = at.Y + Head * scale, z = at.Z + edge.At.Z * scale + Behind;
