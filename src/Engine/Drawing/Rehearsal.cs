@@ -80,7 +80,12 @@ static class Rehearsal
         isNew = false;
         foreach (var root in World.Roots) root.AllBelow(sleepers);
         foreach (var sleeper in sleepers)
-            if (sleeper is Model { HasData: true } model) model.Data!.MoveToDevice();
+        {
+            if (sleeper is not Model model) continue;
+            // this picture needs it in any case, and what its making leaves behind goes back too
+            if (model.Object.Active) _ = model.Data;
+            if (model.HasData) model.Data!.MoveToDevice();
+        }
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         if (OperatingSystem.IsLinux()) LinuxMemory.Free();
     }
