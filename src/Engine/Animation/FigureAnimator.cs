@@ -417,7 +417,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         if (!stale) return;
         stale = false;
         if (frozen > 0) return;
-        FigurePose.Write(figure, layers, weight, steady || jolt.IsOver ? null : jolt, Aims, steady || recoil.Rests ? null : recoil,
-            steady || rattle.Rests ? null : rattle, steady || wince.Rests ? null : wince, steady || vigil.Rests ? null : vigil, ChinUp, mien, moved, turnLeft, MathF.Sin(yaw + turnLeft));
+        bool stands = FigurePose.Write(figure, layers, weight, Aims, steady ? default : new(jolt.IsOver ? null : jolt, recoil.Rests ? null : recoil, rattle.Rests ? null : rattle,
+            wince.Rests ? null : wince, vigil.Rests ? null : vigil, ChinUp), mien, moved, turnLeft, MathF.Sin(yaw + turnLeft));
+        if (!stands) sinceShot = float.MaxValue;
     }
 }

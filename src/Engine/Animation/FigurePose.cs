@@ -13,13 +13,16 @@ static class FigurePose
     static readonly Quaternion[] turns = new Quaternion[SkinnedMesh.MostBones], upper = new Quaternion[SkinnedMesh.MostBones],
         shaken = new Quaternion[SkinnedMesh.MostBones];
 
-    /// <summary>Facing is 1 for a body that looks to the right of the picture, -1 to the left, 0 for one that looks at the viewer or away.</summary>
-    internal static void Write(Figure figure, MotionLayer[] layers, float upperWeight, MotionLayer? jolt, float aims, Recoil? recoil, Rattle? rattle, Wince? wince, Vigil? vigil, float chinUp, Mien mien, float moved, float turnLeft, float facing)
+    /// <summary>What is laid over the clips of a body, as far as there is any of it just now.</summary>
+    internal readonly record struct Overlay(MotionLayer? Jolt, Recoil? Recoil, Rattle? Rattle, Wince? Wince, Vigil? Vigil, float ChinUp);
+
+    /// <summary>Facing is 1 for a body that looks to the right of the picture, -1 to the left, 0 for one that looks at the viewer or away. False when who should show his face is on his way to the ground.</summary>
+    internal static bool Write(Figure figure, MotionLayer[] layers, float upperWeight, float aims, in Overlay over, Mien mien, float moved, float turnLeft, float facing)
     {
         var body = figure.Shared!;
         var skeleton = body.Skeleton;
         int count = skeleton.Count;
-        if (layers[0].Clip is null) return;
+        if (layers[0].Clip is null) return true;
         layers[0].Read(turns, count, out var stance);
         if (upperWeight > 0 && layers[1].Clip is not null) CoverUpperBody(skeleton, layers[1], upperWeight, ref stance);
 
@@ -27,22 +30,22 @@ static class FigurePose
 
         const float degree = MathF.PI / 180;
         turns[skeleton.Rig] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turnLeft + (body.Open + (90 - body.Open) * stance.Face / 90) * degree * facing);
-        var push = jolt is null ? Vector3.Zero : Shake(skeleton, jolt, jolt.Clip!.Motion is { Steps: true } over && layers[0].Clip!.Motion is { Hangs: false } under && (under.Stride == 0 || over.Flies || under.Turn == over.Name), aims, ref stance);
-        recoil?.Bend(skeleton, turns);
-        if (rattle is not null)
+        var push = over.Jolt is not { } jolt ? Vector3.Zero : Shake(skeleton, jolt, jolt.Clip!.Motion is { Steps: true } blow && layers[0].Clip!.Motion is { Hangs: false } under && (under.Stride == 0 || blow.Flies || under.Turn == blow.Name), aims, ref stance);
+        over.Recoil?.Bend(skeleton, turns);
+        if (over.Rattle is { } rattle)
         {
             rattle.Bend(skeleton, turns);
             stance.Squash -= rattle.Sinks;
         }
-        wince?.Bend(skeleton, turns);
-        if (vigil is not null)
+        over.Wince?.Bend(skeleton, turns);
+        if (over.Vigil is { } vigil)
         {
             vigil.Bend(skeleton, turns, body.Size, layers[0].Clip!.Motion.Prop.StartsWith("gun", StringComparison.Ordinal));
             stance.Squash += vigil.Rises(body.Size);
         }
         // who turns round looks there first
         turns[skeleton.Head] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, body.HeadOpen * degree * facing - turnLeft * Ahead) * turns[skeleton.Head];
-        if (chinUp > 0) ShowFace(skeleton, chinUp, facing);
+        bool stands = over.ChinUp <= 0 || ShowFace(skeleton, over.ChinUp, facing);
 
         if (skeleton.Wheel >= 0) turns[skeleton.Wheel] *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, (float)(Clock.Time * Rolls % MathF.Tau));
 
@@ -54,26 +57,31 @@ static class FigurePose
         float wide = stance.Squash == 1 ? 1 : 1 / MathF.Sqrt(stance.Squash);
         bones[skeleton.Rig].WriteScale(new(wide, stance.Squash, wide));
         if (bones[skeleton.Hand]) bones[skeleton.Hand].WriteScale(new(1, stance.Smear, 1));
+        return stands;
     }
 
     /// <summary>Whatever bends him, the top of his head leans neither over his face nor to the viewer: a cap would be all that is seen of him.
-    /// A little of each nod stays.</summary>
-    static void ShowFace(Skeleton skeleton, float much, float facing)
+    /// A little of each nod stays. False, and nothing done, when it is his body that falls.</summary>
+    static bool ShowFace(Skeleton skeleton, float much, float facing)
     {
-        const float Ahead = -0.13f, Near = -0.06f, Nods = 0.2f;
+        const float Ahead = -0.13f, Near = -0.06f, Nods = 0.2f, Falls = 0.5f, Upright = 0.75f;
         var above = skeleton.Above(turns, skeleton.Head);
+        float chest = Vector3.Transform(Vector3.UnitY, above).Y;
+        if (chest < Falls) return false;
+        much *= MathF.Min((chest - Falls) / (Upright - Falls), 1);
         var stands = above * turns[skeleton.Head] * Quaternion.Conjugate(skeleton.Turns[skeleton.Head]);
         Vector3 top = Vector3.Transform(Vector3.UnitY, stands), face = Vector3.Transform(Vector3.UnitZ, stands) with { Y = 0 };
-        if (top.Y <= 0 || face.LengthSquared() < 0.01f) return;
+        if (top.Y <= 0 || face.LengthSquared() < 0.01f) return true;
         face = Vector3.Normalize(face);
         var viewer = new Vector3(facing, 0, 0);
         var shown = top - face * Over(Vector3.Dot(top, face), Ahead);
         shown = Vector3.Normalize(shown - viewer * Over(Vector3.Dot(shown, viewer), Near));
         var axis = Vector3.Cross(top, shown);
         float sine = axis.Length();
-        if (sine < 1e-4f) return;
+        if (sine < 1e-4f) return true;
         var lift = Quaternion.CreateFromAxisAngle(axis / sine, MathF.Atan2(sine, Vector3.Dot(top, shown)) * much);
         turns[skeleton.Head] = Quaternion.Conjugate(above) * lift * above * turns[skeleton.Head];
+        return true;
 
         static float Over(float lean, float most) => MathF.Max(lean - most, 0) * (1 - Nods);
     }

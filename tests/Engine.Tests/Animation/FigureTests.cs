@@ -451,6 +451,35 @@ public class FigureTests : EngineTest
         Assert.True(most < 0.3f, $"it leans by {most}");
     }
 
+    [Theory, InlineData("damagefly01", "down01"), InlineData("damagefly01_ahead", "down01_ahead"), InlineData("down01", "idle01"), InlineData("death01", "death01")]
+    public void Who_is_thrown_down_as_he_shoots_falls_as_smoothly_as_anybody(string fall, string then)
+    {
+        FigureAnimator shoots = NewMan(), waits = NewMan();
+        foreach (var man in new[] { shoots, waits })
+        {
+            man.Object.Rotation = Turn.Degrees(0, 90, 0);
+            man.Play("idle01");
+        }
+        Frames(20);
+        shoots.Play("attack_gun03_idle");
+        Frames(6, 1 / 60f);
+        float most = 0, usual = 0;
+        var heads = new[] { shoots, waits }.Select(man => man.Object.Find("Rig Head")!).ToArray();
+        foreach (var man in new[] { shoots, waits }) man.Play(fall, 0, 0.1f);
+        Quaternion one = heads[0].Rotation, other = heads[1].Rotation;
+        for (int i = 0; i < 70; i++)
+        {
+            if (i == 40 && then != fall)
+                foreach (var man in new[] { shoots, waits }) man.Play(then, 0, 0.1f);
+            Frames(1, 1 / 60f);
+            (most, usual) = (MathF.Max(most, Between(one, heads[0].Rotation)), MathF.Max(usual, Between(other, heads[1].Rotation)));
+            (one, other) = (heads[0].Rotation, heads[1].Rotation);
+        }
+        Assert.True(most < usual + 5, $"his head turns by {most} degrees from one picture to the next, that of others by {usual}");
+
+        static float Between(Quaternion a, Quaternion b) => float.RadiansToDegrees(2 * MathF.Acos(MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1)));
+    }
+
     [Fact]
     public void Who_shoots_behind_himself_shows_the_viewer_his_chest_whichever_way_he_runs_and_however_he_turns_meanwhile()
     {
