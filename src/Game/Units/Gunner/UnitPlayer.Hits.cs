@@ -209,11 +209,17 @@ public partial class UnitPlayer
     public void Hit_Body(int _attackType, UnitZombie _zombie, int _attackBtnNum, Vector3 _hitPoint, Kb_BicInt _power, float _stun, DIR _fxDir, bool _x2)
     {
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage, IconList.TYPE.Damage_Shadow);
-        if (ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) return;
-        float size = Grown(_zombie);
-        ShowHit(EntryOf(_attackBtnNum, _zombie), InBody(_zombie, _hitPoint, _fxDir), _fxDir, size, _zombie.Lint, thick: Thickness(_zombie));
+        ShowStrike(_zombie, GunNum[_attackBtnNum], _hitPoint, _fxDir, Grown(_zombie));
+    }
+
+    /// <summary>What flies where a shot goes in, and on the far side.</summary>
+    void ShowStrike(UnitZombie zombie, int gun, Vector3 hit, DIR way, float size)
+    {
+        if (ShowEnd(zombie.EndBy(gun), zombie, way)) return;
+        // a beam tears nothing off him: it burns its way in
+        ShowHit(gun == Info.GUNNUM_LAZER ? "fx_beam_in" : zombie.Struck, InBody(zombie, hit, way), way, size, zombie.Lint, thick: Thickness(zombie));
         // a giant is too thick for small bullets
-        if (!_zombie.bBoss || GunNum[_attackBtnNum] != Info.GUNNUM_SMG) ShowHit(StrikeOf(GunNum[_attackBtnNum]), _zombie.FarSide(_hitPoint, _fxDir), _fxDir, size, _zombie.Lint);
+        if (!zombie.bBoss || gun != Info.GUNNUM_SMG) ShowHit(StrikeOf(gun), zombie.FarSide(hit, way), way, size, zombie.Lint);
     }
 
     /// <summary>The picture in which a shot strikes shows small ones thrown back already.</summary>
@@ -235,15 +241,9 @@ public partial class UnitPlayer
     {
         _power.SetMul(Math.Max((int)(GunWeakPoint_Power[_attackBtnNum] + _zombie.WeakPoint_Damage), 2));
         Hurt(_attackType, _zombie, _hitPoint, _power, _stun, _x2, IconList.TYPE.Damage_WeakPoint, IconList.TYPE.Damage_WeakPoint_Shadow);
-        Vector3 exit = _zombie.FarSide(_hitPoint, _fxDir);
-        ShowHit("fx_damage_weakpoint_01", exit, _fxDir, Grown(_zombie));
-        if (ShowEnd(_zombie.EndBy(GunNum[_attackBtnNum]), _zombie, _fxDir)) return;
-        ShowHit(EntryOf(_attackBtnNum, _zombie), InBody(_zombie, _hitPoint, _fxDir), _fxDir, Grown(_zombie) * Strong, _zombie.Lint, thick: Thickness(_zombie));
-        if (!_zombie.bBoss || GunNum[_attackBtnNum] != Info.GUNNUM_SMG) ShowHit(StrikeOf(GunNum[_attackBtnNum]), exit, _fxDir, Grown(_zombie) * Strong, _zombie.Lint);
+        ShowHit("fx_damage_weakpoint_01", _zombie.FarSide(_hitPoint, _fxDir), _fxDir, Grown(_zombie));
+        ShowStrike(_zombie, GunNum[_attackBtnNum], _hitPoint, _fxDir, Grown(_zombie) * Strong);
     }
-
-    /// <summary>A beam tears nothing off him: it burns its way in.</summary>
-    string EntryOf(int slot, UnitZombie zombie) => GunNum[slot] == Info.GUNNUM_LAZER ? "fx_beam_in" : zombie.Struck;
 
     /// <summary>Where it strikes, too, each kind of gun is known at a glance.</summary>
     static string StrikeOf(int gun) => gun switch
