@@ -235,8 +235,22 @@ public sealed class Kb_BicInt
     /// <summary>With a letter in every language: "12.50A".</summary>
     public string GetString_LocaldUnit(int pointCount) => GetString(pointCount) + GetTypeString_Local(h_TypeNum);
 
-    /// <summary>With the word of the player's language: "12.50만".</summary>
-    public string GetString_WorldUnit(int pointCount) => GetString(pointCount) + GetTypeString_World(h_TypeNum);
+    /// <summary>As the player's language counts: "12.50만", "125K".</summary>
+    public string GetString_WorldUnit(int pointCount) =>
+        h_TypeNum > 0 && Languages.Of(Manager.Instance.Text_LanguageNum).Thousands is { Length: > 0 } words
+            ? InThousands(pointCount, words)
+            : GetString(pointCount) + GetTypeString_World(h_TypeNum);
+
+    string InThousands(int pointCount, string[] words)
+    {
+        decimal value = 0;
+        for (int i = h_TypeNum; i >= 0; i--) value = value * UpValue + Value[i];
+        int word = -1;
+        for (; value >= 1000 && word < words.Length - 1; word++) value /= 1000;
+        decimal shown = Math.Round(value, pointCount, MidpointRounding.ToZero);
+        string places = shown == Math.Truncate(shown) ? "" : "." + new string('0', pointCount);
+        return shown.ToString("0" + places, CultureInfo.InvariantCulture) + words[word];
+    }
 
     /// <summary>The three highest limbs after the number of the highest: "2_12_3456_7890".</summary>
     public string GetSaveString() => h_TypeNum switch

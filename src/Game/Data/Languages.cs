@@ -9,12 +9,12 @@ public static class Languages
     /// <summary>Everywhere else a language is its place in this list; rules name some as `Info.LANGUAGE_…`.</summary>
     public static readonly IReadOnlyList<Language> All =
     [
-        new("en", "English", row => ref row.English, caption => ref caption.En) { Units = ["×10K", "×100M", "×1T", "×10¹⁶", "×10²⁰"] },
+        new("en", "English", row => ref row.English, caption => ref caption.En) { Thousands = ["K", "M", "B", "T", "Qa", "Qi"] },
         new("zh", "ChineseSimplified", row => ref row.ChineseSimplified, caption => ref caption.Zh) { Units = ["万", "亿", "兆", "京", "垓"] },
         new("ja", "Japan", row => ref row.Japan, caption => ref caption.Ja) { Units = ["万", "億", "兆", "京", "垓"] },
         new("ru", "Russian", row => ref row.Russian, caption => ref caption.Ru)
         {
-            Units = ["×10 тыс.", "×100 млн", "×1 трлн", "×10¹⁶", "×10²⁰"],
+            Thousands = [" тыс.", " млн", " млрд", " трлн", " квадрлн", " квинтлн"],
             Numbers = new() { NumberGroupSeparator = "\u00A0", NumberDecimalSeparator = "," }
         },
         new("ko", "Korea", row => ref row.Korea, caption => ref caption.Ko) { Units = ["만", "억", "조", "경", "해"] },
