@@ -7,34 +7,29 @@ namespace Nightward.Game;
 public sealed class SeeThrough : Component
 {
     /// <summary>Somebody behind it is gone for so long before it comes back: who walks to and fro there, or one who follows, doesn't make it flicker.</summary>
-    const float Stays = 1, Seconds = 0.35f;
+    const float Stays = 1, Seconds = 0.35f, Most = 0.75f;
 
     public Sprite[] Plates = [];
-    /// <summary>What is left, as a part of the whole.</summary>
-    public float Left = 0.3f;
 
-    float[] whole = [];
-    float now = 1, stays;
-
-    public override void Created() => whole = Array.ConvertAll(Plates, static plate => plate.Alpha);
+    float now, stays;
 
     public override void Shown()
     {
         stays = 0;
-        Show(1);
+        Show(0);
     }
 
     public override void Step()
     {
         stays = HidesSomebody() ? Stays : stays - Clock.Delta;
-        float to = stays > 0 ? Left : 1, step = Clock.Delta / Seconds;
+        float to = stays > 0 ? Most : 0, step = Clock.Delta / Seconds;
         if (now != to) Show(Math.Clamp(to, now - step, now + step));
     }
 
-    void Show(float part)
+    void Show(float sheer)
     {
-        now = part;
-        for (int i = 0; i < Plates.Length; i++) Plates[i].Alpha = whole[i] * now;
+        now = sheer;
+        foreach (var plate in Plates) plate.Sheer = now;
     }
 
     bool HidesSomebody()

@@ -22,8 +22,8 @@ public sealed class ui_HpBar : Component
     bool isEmpty;
     /// <summary>In the thick of a crowd there is no room for it.</summary>
     bool isCrowdedOut;
-    /// <summary>Seconds for which it still stays up there.</summary>
-    float stays;
+    /// <summary>Where it stood, and seconds for which it still stays up there.</summary>
+    float height, stays;
     float alpha = 1;
     bool hasLevel = true;
     int shown;
@@ -71,11 +71,12 @@ public sealed class ui_HpBar : Component
     internal void GiveWay(List<ui_HpBar> others, int count)
     {
         const float Highest = 36, Time = 0.06f, Patience = 0.4f;
-        float before = lift;
+        float before = Math.Clamp(height - Object.LocalPosition.Y, 0, lift);
         bool rises = IsLast || IsTall, isFree = Rise(0);
         if (lift >= before) stays = Patience;
         // it doesn't hop with each one who passes
         else if ((stays -= Clock.Delta) > 0) isFree = Rise(before);
+        height = Object.LocalPosition.Y + lift;
         isCrowdedOut = shown == (int)TYPE.LV && (!isFree || lift >= Highest);
         var look = go_HpType[shown];
         float now = look.LocalPosition.Y;
