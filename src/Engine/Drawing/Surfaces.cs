@@ -63,7 +63,7 @@ static class Surfaces
             values[0].W = wearer.Plain;
             shader.Set("_Beside", values, 2);
             shader.Set("_Struck", new Vector4(renderer.FlashAt, 0, 0));
-            shader.Set("_Behind", Foremost.SinksBehindHim(wearer));
+            shader.Set("_Behind", Foremost.ShadedByHim(wearer));
             DrawBody(shader, figure);
             if (words.Length == 0 && alpha >= 1 && !figure.Dark) Foremost.DrawEdge(figure);
         }
