@@ -42,7 +42,7 @@ static class Foremost
     {
         const float Wide = 0.42f, Fades = 0.35f, Reach = 1.6f;
         // who flies past a giant's face leaves it its colours, but for what is right behind him
-        const float Legs = 0.75f, Face = 0.6f, Close = 0.6f, Crowd = 0.92f;
+        const float Legs = 0.75f, Face = 0.15f, Close = 0.6f, Crowd = 0.92f;
         if (parts.Count == 0 || parts.Contains(wearer)) return default;
         Vector3 at = wearer.Object.Position, his = parts[0].Wearer().Middle;
         float height = Height(wearer);
