@@ -53,6 +53,26 @@ public sealed class SceneryTests : WorldTest
         return shapes;
     }
 
+    /// <summary>On the street, and on the slab above it.</summary>
+    [Theory]
+    [InlineData("alley", "fx_weapon0_hit", "fx_strike_metal")]
+    [InlineData("harbour", "fx_strike_wood", "fx_strike_metal")]
+    [InlineData("park", "fx_strike_snow", "fx_strike_wood")]
+    [InlineData("hill", "fx_strike_soil", "fx_strike_wood")]
+    public void A_shot_into_the_ground_tells_what_that_is_laid_with(string theme, string below, string above)
+    {
+        var stage = StageLoader.Build("Street", [.. street, $"scenery {theme} seed=3"]);
+        Scenery.Dress(stage.Plan, stage.Root.Get<MapCombineCheck>()!);
+        Assert.Equal((below, above), (Struck(0.5f), Struck(2)));
+        stage.Root.Destroy();
+
+        static string Struck(float height)
+        {
+            Assert.True(Rays.Cast(new(9, height, 0), -Vector3.UnitY, 1, Info.CollType_Bg, out var hit));
+            return hit.Box!.Object.Get<Surface>()!.Struck;
+        }
+    }
+
     [Theory]
     [InlineData("harbour")]
     [InlineData("alley")]

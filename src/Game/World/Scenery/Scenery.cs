@@ -30,6 +30,7 @@ public static class Scenery
         yield return Wait.Frame;
         var ground = new SceneryGround(plan, theme, pen);
         ground.Draw();
+        for (int i = 0; i < plan.Surfaces.Count; i++) plan.Surfaces[i].Struck = ground.Struck(plan.Boxes[i]);
         yield return Wait.Frame;
         var houses = new SceneryHouses(theme, pen, shape);
         houses.Draw();
