@@ -14,7 +14,7 @@ uniform vec4 _Own;           // the light that the living have to themselves
 uniform vec4 _Gloom;         // x: how dark the room is in which it stands, y: how much it stands in its own light, z: how much haze lies before it, w: how far it has the strong colours of the living, 1 for the one who is played
 uniform vec4 _Beside[2];     // xy: the way to the lamp or fire beside the body, z: how far it burns right behind it, w: how much the body keeps to its own few colours; then the light's colour, a: how strong it is
 uniform vec4 _Struck;        // where it was hit, from its own place; y: 0 for nowhere
-uniform vec4 _Behind;        // xy: where the gunner is seen before it, z: how far it sinks back there, w: how close around him
+uniform vec4 _Behind;        // xy: where the gunner is seen before it, z: how far he shades it there
 
 #ifdef VERTEX
 out vec3 at, normal;
@@ -120,10 +120,9 @@ void main()
         hit = exp(-18.0 * dot(off, off)) * (0.45 + 0.85 * smoothstep(0.15, 0.85, edge)) + 0.3 * smoothstep(0.7, 1.0, edge);
     }
     c = mix(c, _Object[4].rgb * (0.05 + min(dot(c, vec3(1.3)), 1.8)), min(_Object[4].a * hit, 0.9));
-    // right behind the gunner everybody is calm and dark, so that no other colours take his
-    vec2 beside = (at.xy - _Behind.xy) * vec2(1.15, 1.0);
-    float sunk = _Behind.z * (1.0 - smoothstep(0.04, 0.32, dot(beside, beside) * (1.0 + _Behind.w)));
-    c = mix(c, vec3(0.012, 0.014, 0.03) + 0.16 * mix(vec3(dot(c, Grey)), c, 0.4), sunk);
+    // right behind the gunner, hardly wider than he is, everybody is darker in his own colours; eyes aren't
+    vec2 beside = (at.xy - _Behind.xy) * vec2(4.2, 3.2);
+    c *= 1.0 - _Behind.z * (1.0 - smoothstep(0.6, 1.7, dot(beside, beside))) * (1.0 - color.a);
     // haze takes the contrast first, then the colours
     vec3 air = _Fog.rgb * _Fog.rgb;
     c = mix(c, (air + 0.02) * (0.3 + 1.1 * dot(c, Grey)), _Gloom.z);

@@ -7,6 +7,7 @@ uniform float _Wind;
 #ifdef SKINNED
 uniform vec4 _Bones[192];
 uniform vec4 _Depth;         // what is nearer than w counts as if it were at x, as much as y says; z: how far its line reaches
+uniform vec4 _Floor;         // x: whatever of a body would be below it lies on it, y: how high its feet are
 #endif
 
 #ifdef VERTEX
@@ -23,7 +24,14 @@ vec4 toPicture(vec3 p)
     vec4 q = vec4(p, 1.0);
     vec4 seen = vec4(dot(_Camera[0], q), dot(_Camera[1], q), dot(_Camera[2], q), dot(_Camera[3], q));
 #ifdef SKINNED
-    if (q.z < _Depth.w) q.z = mix(q.z, _Depth.x, _Depth.y);
+    // wherever it counts, the floor that it stands on is behind it, or its feet would be in there
+    float line = seen.y / seen.w, sinks = (_Camera[1].z - line * _Camera[3].z) / (_Camera[1].y - line * _Camera[3].y);
+    float up = p.y - _Floor.y, free = q.z - 0.1;
+#ifdef EDGE
+    up += _Depth.z;
+#endif
+    free += max(up, 0.0) / max(sinks, 0.01);
+    if (q.z < _Depth.w) q.z = min(mix(q.z, _Depth.x, _Depth.y), free);
 #ifdef EDGE
     // only what stands out this far from the rest of a body has an edge before it
     q.z += _Object[4].r;
@@ -45,6 +53,9 @@ void toWorld(out vec3 at, out vec3 normal)
     vec4 x = _Object[0], y = _Object[1], z = _Object[2];
 #endif
     at = vec3(dot(x, p), dot(y, p), dot(z, p));
+#ifdef SKINNED
+    at.y = max(at.y, _Floor.x);
+#endif
 #ifdef RIM
     vec3 way = cornerWeights.xzw * 2.0 - 1.0;
 #else

@@ -1,5 +1,5 @@
-// While a boss is about, the town right behind him and the gunner has one calm tone, that of its own air. Farther aside it keeps
-// its colours, dimmed, and what shines there goes on shining. Behind a boss's way lies one light of the place's own colour.
+// While a boss is about, the town right behind him and the gunner is calm: no place there is brighter than the others, but two thirds
+// of its hues stay. Farther aside it keeps its colours, dimmed, and what shines there goes on shining. Behind a boss's way lies one light of the place's own colour.
 uniform float _Hush;   // 0 to 1, less for a crowd
 uniform vec4 _Boss;    // xy: where he is, or a crowd; zw: where the gunner is
 uniform float _Crowd;  // 0 for a boss, 1 for a crowd, which is wide and low
@@ -37,14 +37,16 @@ vec3 hushed(vec3 c, vec3 air, vec2 by, vec2 p)
     air = max(mix(vec3(dot(air, grey)), air, 1.6), 0.0);
     float most = min((0.72 + 0.16 * still.y) * (1.0 + 0.7 * smoothstep(0.5, 0.8, bright)), 0.92);
     vec3 one = mix(c, air * mix(0.38 + 0.5 * bright, 0.78, 0.75 * still.y), most);
-    // a showpiece keeps its hue even there: as dark as all the rest, so that it never outshines who fights
-    one = mix(one, c * min(0.92 * dot(one, grey) / max(bright, 0.01), 0.85), mix(0.8 * hue, 0.8, _Crowd));
+    // the town keeps its hues even there, a showpiece nearly all of them: as dark as all the rest, so that it never outshines who fights
+    one = mix(one, c * min(0.92 * dot(one, grey) / max(bright, 0.01), 0.85), mix(max(0.8 * hue, 0.66), 0.8, _Crowd));
     // farther aside a hue stays as it is, and what is grey goes with the air
     vec3 own = mix(c, air * (0.25 + 0.6 * bright), 0.45 * (1.0 - hue) * (1.0 - smoothstep(0.5, 0.8, bright))) * mix(1.0, 0.94, smoothstep(0.4, 0.8, high));
     c = mix(c, mix(own, one, still.x), _Hush * by.x);
     // what is brighter than that light stays as it is, and so does a showpiece's hue
     float shine = behind(p);
     vec3 light = _Backlight.rgb * (0.45 + 0.35 * shine + 1.3 * min(bright, 0.35));
+    // it lights the town, and doesn't dye it
+    light = mix(light, c * min(dot(light, grey) / max(dot(c, grey), 0.01), 2.5), 0.6);
     float lit = 0.85 * _Backlight.a * shine * smoothstep(-0.12, 0.06, dot(light, grey) - dot(c, grey)) * (1.0 - hue * smoothstep(0.35, 0.6, high));
     return mix(c, light, lit * _Hush * by.y);
 }

@@ -1,6 +1,6 @@
 // The night sky behind everything: _Color above, _FogColor where it meets the roofs, slow clouds between, and stars.
 // SEA puts water below it, with the moon, the far shore and the dark lighthouse.
-// HEIGHTS puts mountains and a sea of cloud there, with northern lights, and the lighthouse on its crag as large as _Lights.a says.
+// HEIGHTS puts mountains and a sea of cloud there, with northern lights, the glow around a moon of the skyline, and the lighthouse on its crag as large as _Lights.a says.
 #include "common"
 #include "dusk"
 #include "hush"
@@ -72,6 +72,9 @@ vec3 shore(vec3 c, vec2 p, float gone, float cloud)
 #ifdef HEIGHTS
 uniform vec4 _Lights;
 uniform float _WayEnds;   // x of the stage's right end
+uniform vec4 _Halo;       // xy: where the skyline has a moon, z: how large, 0 for none
+uniform vec4 _Pass;       // as the skyline has it
+uniform vec4 _Moon;       // its light
 #include "clouds"
 #include "morning"
 
@@ -150,8 +153,17 @@ void main()
     c = shore(c, p, at.x - aside, cloud);
 #endif
 #ifdef HEIGHTS
+    float gone = at.x - aside;
+    if (_Halo.z > 0.0)
+    {
+        // where the skyline puts what hardly moves
+        vec2 viewer = -vec2(_Camera[0].w / _Camera[0].x, _Camera[1].w / _Camera[1].y), on = (seen * 2.0 - 1.0) * 1.7;
+        on = vec2(on.x * _Camera[1].y / _Camera[0].x + (viewer.x - _Pass.x) * _Pass.y * 0.2, on.y - 0.15 + 0.025 * viewer.y);
+        float off = max(length(on - _Halo.xy) / _Halo.z - 1.0, 0.0);
+        c += mix(_FogColor.rgb, _Moon.rgb, 0.35) * (0.6 * exp(-5.0 * off) + 0.35 * exp(-1.4 * off));
+    }
     // the horizon sinks a little as he climbs
-    c = heights(c, p, at.x - aside);
+    c = heights(c, p, gone);
 #endif
     result = vec4(hushed(c, _FogColor.rgb, vec2(0.45, 0.9), fought(seen * 2.0 - 1.0)), 1.0);
 }

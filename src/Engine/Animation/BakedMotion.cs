@@ -70,7 +70,7 @@ sealed class BakedMotion
         foreach (var (bone, tracks) in Motion.Bones)
             angles[bone] = new(tracks[0].At(time, Motion.Length, Motion.Loops),
                 tracks[1].At(time, Motion.Length, Motion.Loops), tracks[2].At(time, Motion.Length, Motion.Loops));
-        puppeteer.Solve(pose, angles, solved.AsSpan(0, bones));
+        puppeteer.Solve(pose, angles, Motion.Low, solved.AsSpan(0, bones));
         solved[0] = Quaternion.Identity;
         for (int i = 0; i < bones; i++) into[i] = new(solved[i]);
         stances[frame] = new(puppeteer.PelvisPlace, pose[Control.Squash], pose[Control.Back] * 0.01f, pose[Control.Back + 1], pose[Control.Smear]);

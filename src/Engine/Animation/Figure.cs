@@ -66,6 +66,9 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>Both hands hold on to something above, and the rest of it swings.</summary>
     internal bool Hangs { get; set; }
 
+    /// <summary>It lies or crouches on the floor: whatever of its clothes and hair would be in there is spread out on it.</summary>
+    internal bool IsLow { get; set; }
+
     /// <summary>What its body's file says of this colour; white for one that it hasn't.</summary>
     public Color ColorOf(string part) => body?.Colors.TryGetValue(part, out var color) == true ? color : Color.White;
 

@@ -26,7 +26,7 @@ public sealed class FigureBody : DataAsset
 
     FigureBody(FigureRecipe recipe, Skeleton skeleton, SkinnedMesh mesh) =>
         (Skeleton, Mesh, puppeteer, clipFiles, Open, HeadOpen, Size, Colors) =
-        (skeleton, mesh, new(skeleton), recipe.Clips, recipe.Open, recipe.HeadOpen, recipe.Size, recipe.Colors);
+        (skeleton, mesh, new(skeleton, mesh), recipe.Clips, recipe.Open, recipe.HeadOpen, recipe.Size, recipe.Colors);
 
     public SkinnedMesh Mesh { get; }
 

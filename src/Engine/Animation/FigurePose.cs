@@ -24,6 +24,7 @@ static class FigurePose
         int count = skeleton.Count;
         if (layers[0].Clip is null) return true;
         layers[0].Read(turns, count, out var stance);
+        figure.IsLow = layers[0].IsLow;
         if (upperWeight > 0 && layers[1].Clip is not null) CoverUpperBody(skeleton, layers[1], upperWeight, ref stance);
 
         if (moved > 0) mien.Write(skeleton, turns, moved);

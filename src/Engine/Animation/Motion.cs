@@ -26,6 +26,9 @@ public sealed class Motion : DataAsset
     /// <summary>Both hands hold on to something above.</summary>
     internal bool Hangs { get; set; }
 
+    /// <summary>Who does it crouches or lies on the floor, and rests on it with whatever of him is lowest.</summary>
+    internal bool Low { get; set; }
+
     /// <summary>How hard it throws the body back. Only the eye sees it.</summary>
     internal float Kick { get; set; }
 
@@ -88,7 +91,7 @@ public sealed class Motion : DataAsset
         float slower = length / Length;
         var copy = new Motion(name)
         {
-            Length = length, Loops = Loops, IsUpper = IsUpper, Hangs = Hangs, Steps = Steps, Flies = Flies, Kick = Kick, Recoil = Recoil, Rattle = Rattle, Rash = Rash * slower, After = After,
+            Length = length, Loops = Loops, IsUpper = IsUpper, Hangs = Hangs, Low = Low, Steps = Steps, Flies = Flies, Kick = Kick, Recoil = Recoil, Rattle = Rattle, Rash = Rash * slower, After = After,
             Stride = Stride, LongestFade = LongestFade, Prop = Prop, Leftwards = Leftwards, Turn = Turn
         };
         for (int i = 0; i < Tracks.Length; i++) copy.Tracks[i] = Tracks[i]?.Copy(slower);

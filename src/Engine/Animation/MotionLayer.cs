@@ -11,12 +11,17 @@ sealed class MotionLayer
     Stance stanceOffset;
     float fadeLength, fadeLeft, pace = 1;
 
+    bool wasLow;
+
     internal BakedMotion? Clip { get; private set; }
     internal float Time { get; private set; }
     /// <summary>Seconds of the clip that have passed, whole loops too.</summary>
     internal float Played { get; private set; }
     internal bool Holds { get; set; }
     internal bool IsOver => Clip is null || Time >= Clip.Motion.Length;
+
+    /// <summary>It lies or crouches, or is just getting up from that.</summary>
+    internal bool IsLow => Clip?.Motion.Low == true || wasLow && fadeLeft > 0;
 
     /// <summary>Before the first clip.</summary>
     internal void MakeRoom(int bones)
@@ -31,6 +36,7 @@ sealed class MotionLayer
         Stance old = default;
         if (blends) Read(before, bones, out old);
         if (Clip?.Speed != clip.Speed) pace = 1;
+        wasLow = IsLow;
         (Clip, Time, Played, Holds, fadeLength, fadeLeft) = (clip, start, 0, false, fade, 0);
         if (!blends) return;
         Read(after, bones, out var begun);

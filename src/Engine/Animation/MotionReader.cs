@@ -54,6 +54,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         if (line.Skip("upper")) motion.IsUpper = true;
         if (line.Skip("whole")) motion.IsUpper = false;
         if (line.Skip("hangs")) motion.Hangs = true;
+        if (line.Skip("low")) motion.Low = true;
         if (line.Skip("steps")) motion.Steps = true;
         if (line.Skip("flies")) motion.Flies = true;
         halves = line.Skip("halves");

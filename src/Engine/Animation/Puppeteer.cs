@@ -13,6 +13,7 @@ sealed class Puppeteer
     }
 
     readonly Skeleton skeleton;
+    readonly SkinnedMesh mesh;
     readonly int pelvis, spine, chest, neck, head, jaw, brow;
     readonly Limb[] arms = new Limb[2], legs = new Limb[2];
     /// <summary>By how much each bone is turned from its rest, and where its joint is, both in the figure's own space.</summary>
@@ -20,10 +21,12 @@ sealed class Puppeteer
     readonly Vector3[] joints;
     /// <summary>Hundredths of a unit, grown with the length of the legs.</summary>
     readonly float unit, armUnit;
+    /// <summary>Those vertices that the floor stops.</summary>
+    ushort[]? hard;
 
-    internal Puppeteer(Skeleton skeleton)
+    internal Puppeteer(Skeleton skeleton, SkinnedMesh mesh)
     {
-        this.skeleton = skeleton;
+        (this.skeleton, this.mesh) = (skeleton, mesh);
         turned = new Quaternion[skeleton.Count];
         joints = new Vector3[skeleton.Count];
         int Find(string name) => skeleton.Find(Skeleton.FullName(name));
@@ -51,11 +54,27 @@ sealed class Puppeteer
 
     float Length(int from, int to) => Vector3.Distance(skeleton.Joints[from], skeleton.Joints[to]);
 
-    internal void Solve(float[] pose, Dictionary<string, Vector3> bones, Span<Quaternion> local)
+    /// <summary>Low: he crouches or lies there, and however he is built and dressed, nothing of him sinks into the floor.</summary>
+    internal void Solve(float[] pose, Dictionary<string, Vector3> bones, bool low, Span<Quaternion> local)
+    {
+        Place(pose, bones, 0);
+        // raised hips bend the legs less, which may bring a knee down
+        float raised = 0;
+        for (int i = 0; low && i < 3 && Depth(pose) is > 0.001f and var depth; i++) Place(pose, bones, raised += depth);
+
+        PelvisPlace = skeleton.LocalPositions[pelvis] + joints[pelvis] - skeleton.Joints[pelvis];
+        for (int i = 1; i < skeleton.Count; i++)
+        {
+            int p = skeleton.Parents[i];
+            local[i] = Quaternion.Normalize(Quaternion.Conjugate(turned[p] * skeleton.Turns[p]) * turned[i] * skeleton.Turns[i]);
+        }
+    }
+
+    void Place(float[] pose, Dictionary<string, Vector3> bones, float raised)
     {
         for (int i = 0; i < turned.Length; i++) turned[i] = Quaternion.Identity;
         turned[pelvis] = Angles(pose, Control.Hips);
-        joints[pelvis] = skeleton.Joints[pelvis] + Read(pose, Control.At) * unit;
+        joints[pelvis] = skeleton.Joints[pelvis] + Read(pose, Control.At) * unit + new Vector3(0, raised, 0);
         LowerHips(pose);
 
         var waist = Angles(pose, Control.Waist, 0.5f);
@@ -70,14 +89,46 @@ sealed class Puppeteer
             if (pose[Control.Side + side * Control.PerSide + Control.GripWeight] > 0) PlaceArm(pose, side, true);
         for (int side = 0; side < 2; side++) PlaceLeg(pose, side);
 
-        PelvisPlace = skeleton.LocalPositions[pelvis] + joints[pelvis] - skeleton.Joints[pelvis];
         for (int i = 1; i < skeleton.Count; i++)
+            if (bones.TryGetValue(skeleton.Names[i], out var angles)) turned[i] = turned[skeleton.Parents[i]] * Turn.Degrees(angles);
+            else if (!IsPosed(i)) turned[i] = turned[skeleton.Parents[i]];
+    }
+
+    /// <summary>How far his lowest point is below the floor. Feet that stand on it roll over their toes, and don't count; hems, bellies and hair yield to the floor.</summary>
+    float Depth(float[] pose)
+    {
+        Span<Vector4> heights = stackalloc Vector4[skeleton.Count];
+        for (int i = 1; i < heights.Length; i++)
         {
-            int p = skeleton.Parents[i];
-            if (bones.TryGetValue(skeleton.Names[i], out var angles)) turned[i] = turned[p] * Turn.Degrees(angles);
-            else if (!IsPosed(i)) turned[i] = turned[p];
-            local[i] = Quaternion.Normalize(Quaternion.Conjugate(turned[p] * skeleton.Turns[p]) * turned[i] * skeleton.Turns[i]);
+            if (i != pelvis) Follow(i);
+            var up = Vector3.Transform(Vector3.UnitY, Quaternion.Conjugate(turned[i]));
+            heights[i] = new(up, joints[i].Y - Vector3.Dot(up, skeleton.Joints[i]));
         }
+        for (int side = 0; side < 2; side++)
+            if (pose[Control.Side + side * Control.PerSide + Control.StepWeight] > 0.5f) heights[legs[side].End] = Vector4.UnitW;
+        float lowest = 0;
+        foreach (int i in hard ??= FindHard())
+        {
+            var at = new Vector4(mesh.Positions[i], 1);
+            float y = Vector4.Dot(heights[mesh.BoneIndices[4 * i]], at), other = Vector4.Dot(heights[mesh.BoneIndices[4 * i + 1]], at);
+            lowest = MathF.Min(lowest, y + (other - y) * mesh.BoneWeights[i] / byte.MaxValue);
+        }
+        return -lowest;
+    }
+
+    /// <summary>What lies close about its bone.</summary>
+    ushort[] FindHard()
+    {
+        const float Skull = 10, Flesh = 5.4f;
+        var found = new List<ushort>();
+        for (int i = 0; i < mesh.VertexCount; i++)
+        {
+            int bone = mesh.BoneIndices[4 * i];
+            Vector3 from = skeleton.Joints[bone], way = skeleton.Tips[bone] - from, at = mesh.Positions[i] - from;
+            float along = Math.Clamp(Vector3.Dot(at, way) / MathF.Max(way.LengthSquared(), 1e-8f), 0, 1);
+            if ((at - way * along).Length() < (bone == head ? Skull : Flesh) * unit) found.Add((ushort)i);
+        }
+        return [.. found];
     }
 
     bool IsPosed(int i) => i == pelvis || i == spine || i == chest || i == neck || i == head || i == jaw || i == brow || IsPosed(arms, i) || IsPosed(legs, i);

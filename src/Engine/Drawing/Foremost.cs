@@ -37,12 +37,10 @@ static class Foremost
     /// <summary>How much farther away than it is somebody before the lane counts, as long as there is one to be seen whole.</summary>
     internal static float Recedes(float z) => parts.Count == 0 ? 0 : MathF.Max(Lane - z, 0) * others.Y;
 
-    /// <summary>Where he is seen before this one's body, how far that sinks back there, and how close around him: among the colours of others his own would be lost.</summary>
-    internal static Vector4 SinksBehindHim(Figure wearer)
+    /// <summary>Where he is seen before this one's body, and how far he shades what is right behind him there: it keeps its hue. Whose eyes flare up is about to strike, and stays as bright as he is.</summary>
+    internal static Vector4 ShadedByHim(Figure wearer)
     {
-        const float Wide = 0.42f, Fades = 0.35f, Reach = 1.6f;
-        // who flies past a giant's face leaves it its colours, but for what is right behind him
-        const float Legs = 0.75f, Face = 0.6f, Close = 0.6f, Crowd = 0.92f;
+        const float Wide = 0.42f, Fades = 0.35f, Reach = 1.6f, Third = 0.33f;
         if (parts.Count == 0 || parts.Contains(wearer)) return default;
         Vector3 at = wearer.Object.Position, his = parts[0].Wearer().Middle;
         float height = Height(wearer);
@@ -51,13 +49,14 @@ static class Foremost
         var viewer = Painter.Viewer!;
         Vector3 seen = viewer.ToViewport(his);
         seen = viewer.FromViewport(seen with { Z = viewer.ToViewport(at).Z });
-        float plays = MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1);
-        if (!isGiant) return new(seen.X, seen.Y, plays * Crowd, 0);
-        float outside = MathF.Max(MathF.Abs(seen.X - at.X) - Wide * height, MathF.Max(at.Y - seen.Y, seen.Y - at.Y - height));
-        float near = Math.Clamp(1 - outside / Fades, 0, 1) * plays;
-        before = MathF.Max(before, near);
-        float up = Math.Clamp((seen.Y - at.Y) / (0.7f * height), 0, 1);
-        return new(seen.X, seen.Y, near * (Legs + (Face - Legs) * up), Close * up);
+        float near = MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1);
+        if (isGiant)
+        {
+            float outside = MathF.Max(MathF.Abs(seen.X - at.X) - Wide * height, MathF.Max(at.Y - seen.Y, seen.Y - at.Y - height));
+            near *= Math.Clamp(1 - outside / Fades, 0, 1);
+            before = MathF.Max(before, near);
+        }
+        return new(seen.X, seen.Y, Third * near * (1 - wearer.Glare), 0);
     }
 
     static float Height(Figure wearer) => wearer.Mesh is { } body ? body.Bounds.High.Y * wearer.Object.Scale.Y : 0;

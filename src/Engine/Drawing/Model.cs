@@ -5,9 +5,6 @@ namespace Nightward.Engine;
 /// <summary>A rigid mesh by its name in the recipes of content/meshes, or one that code has built.</summary>
 public sealed class Model : Renderer, INamesContent
 {
-    /// <summary>How far the light on a mark's upper edge shows.</summary>
-    const float Rim = 0.02f;
-
     string mesh = "";
     MeshData? data;
     bool found;
@@ -65,13 +62,6 @@ public sealed class Model : Renderer, INamesContent
             Vector3 from = Vector3.Transform(mark.From, place), to = Vector3.Transform(mark.To, place), way = to - from;
             Vector3 side = new Vector3(way.Y, -way.X, 0) * (mark.Half * Object.Scale.Y / MathF.Max(way.Length(), 1e-5f));
             var color = mark.Color * Tint;
-            // light from above and behind lies along its upper edge
-            if (Flash.A > 0 && mark.Shine == 0)
-            {
-                Vector3 up = new(0, Rim * Object.Scale.Y, 0);
-                var rim = Flash.WithAlpha(Flash.A * color.A);
-                LooseQuads.Add(from - side + up, from + side + up, to + side + up, to - side + up, mark.Number, rim, rim, 0);
-            }
             LooseQuads.Add(from - side, from + side, to + side, to - side, mark.Number, color, color, mark.Shine);
         }
     }

@@ -63,7 +63,7 @@ static class Surfaces
             values[0].W = wearer.Plain;
             shader.Set("_Beside", values, 2);
             shader.Set("_Struck", new Vector4(renderer.FlashAt, 0, 0));
-            shader.Set("_Behind", Foremost.SinksBehindHim(wearer));
+            shader.Set("_Behind", Foremost.ShadedByHim(wearer));
             DrawBody(shader, figure);
             if (words.Length == 0 && alpha >= 1 && !figure.Dark) Foremost.DrawEdge(figure);
         }
@@ -115,6 +115,7 @@ static class Surfaces
         SetObject(wearer.Object.Matrix, color, new(behind, 0, 0));
         shader.Set("_Object", values, values.Length);
         shader.Set("_Bones", bones, 3 * figure.Mesh!.BoneCount);
+        shader.Set("_Floor", FloorOf(figure));
         Rlgl.SetCullFace(1);
         OnDevice(figure.Mesh).Draw();
         Rlgl.SetCullFace(0);
@@ -129,6 +130,15 @@ static class Surfaces
         values[4] = new(flash.R, flash.G, flash.B, flash.A);
     }
 
+    /// <summary>Below which height nothing of it is seen, and where its feet are.</summary>
+    static Vector4 FloorOf(Figure figure)
+    {
+        const float None = -1e6f, Thin = 0.004f;
+        var wearer = figure.Wearer();
+        float feet = wearer.Object.Position.Y;
+        return new(wearer.IsLow ? feet + Thin : None, feet, 0, 0);
+    }
+
     static void DrawBody(Shader shader, Figure figure)
     {
         var body = figure.Mesh!;
@@ -141,6 +151,7 @@ static class Surfaces
             bones[3 * i + 2] = new(b.M13, b.M23, b.M33, b.M43);
         }
         shader.Set("_Bones", bones, 3 * body.BoneCount);
+        shader.Set("_Floor", FloorOf(figure));
         OnDevice(body).Draw();
     }
 

@@ -70,6 +70,15 @@ public sealed class Button : Sprite, IAnimated
     /// <summary>Keys that walk stand on it now, as long as it is shown in their window.</summary>
     public void TakeKeys() => Focus.GoTo(this);
 
+    /// <summary>Who presses the tab of an open page by key wants to get into it: keys go on at its first button.</summary>
+    public static void LeadInto(SceneObject page)
+    {
+        if (!Input.UsesKeys && !Input.UsesPad) return;
+        List<Button> inside = [];
+        page.AllBelow(inside);
+        inside.Find(static b => b.Object.Active && b.Answers)?.TakeKeys();
+    }
+
     public void Animate(float delta, float realDelta)
     {
         float way = Held ? 1 : 0;

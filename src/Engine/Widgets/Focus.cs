@@ -32,6 +32,8 @@ static class Focus
     static Button? expected;
     /// <summary>The panel in which a pointer was used last. There nobody has seen where the keys stand: the first one presses only what was chosen.</summary>
     static Widget? pointed;
+    /// <summary>Keys weren't in use, so that nothing was marked.</summary>
+    static bool unmarked = true;
     /// <summary>Held down by the key: it gets the release, wherever the keys stand by then.</summary>
     static Button? pressed;
 
@@ -43,6 +45,7 @@ static class Focus
         (button, wanted, walked, pressed, expected, pointed, moved) = (null, null, null, null, null, null, double.MinValue);
         (confirmed, returned) = (double.MinValue, false);
         left.Clear();
+        unmarked = true;
     }
 
     internal static void GoTo(Button next)
@@ -70,10 +73,13 @@ static class Focus
         if (!Input.UsesKeys && !Input.UsesPad)
         {
             Array.Clear(leads);
+            unmarked = true;
             return;
         }
         var unseen = pointed;
+        bool isFirst = unmarked;
         pointed = null;
+        unmarked = false;
         if (!Painting.CanWalk)
         {
             Leave();
@@ -109,7 +115,8 @@ static class Focus
             next.Reached.Call(next.Object);
             if (!button) return;
         }
-        if (pressed || !Keys.WentDown(InputAction.Confirm) || !button.Answers || panel.Widget == unseen && button != expected && !IsAlone(panel)) return;
+        if (pressed || !Keys.WentDown(InputAction.Confirm) || !button.Answers) return;
+        if ((panel.Widget == unseen && button != expected || isFirst && panel.Widget is Panel { Unasked: true }) && !IsAlone(panel)) return;
         wanted = null;
         pressed = button;
         if (returned)

@@ -30,6 +30,9 @@ public class Sprite : Widget, INamesContent
     /// <summary>The part that is shown, 0 to 1; above 1 is full.</summary>
     [Authored] public float Fill { get; set; } = 1;
 
+    /// <summary>From 0 to 1: how far one sees through its own picture. What stands on it stays as it is.</summary>
+    public float Sheer { get; set; }
+
     public string? Unresolved() =>
         Image.Length == 0 || Artworks.Has(Image) ? null : $"no picture \"{Image}\"{Spelling.Hint(Image, Artworks.Names)} in content/icons";
 }

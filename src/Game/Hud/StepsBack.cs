@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>A part of the display over a stage that goes while what matters more has its room there. Nothing else sends it away: who walks behind a display stays behind it.</summary>
+/// <summary>A part of the display over a stage that goes while what matters more has its room there. Nothing else sends it away: for who walks behind it only its ground is see-through.</summary>
 public sealed class StepsBack : Component
 {
     const float Seconds = 0.3f;

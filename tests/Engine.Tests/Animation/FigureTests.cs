@@ -746,6 +746,32 @@ public class FigureTests : EngineTest
         }
     }
 
+    /// <summary>Short or long in the leg, in a skirt or with a ladder on the back: on the ground he stays above it, whatever happens to him there. Toes roll, and what is soft yields.</summary>
+    [Theory, InlineData("dee_spanner"), InlineData("survivor_0"), InlineData("survivor_1"), InlineData("survivor_2"), InlineData("survivor_3"), InlineData("looter_0")]
+    public void No_friend_sinks_into_the_floor(string body)
+    {
+        const float Toes = -0.03f, Skull = 0.06f, Trunk = 0.015f;
+        var friend = NewMan(body);
+        friend.Speed = 0;
+        foreach (string clip in new[] { "idle01", "walk", "run01", "alert01", "duck01", "pose_cheer", "create01", "land_high", "down01", "down01_ahead", "death01", "rise01" })
+        {
+            if (!friend.Has(clip)) continue;
+            for (int i = 0; i < 40; i++)
+            {
+                friend.Play(clip, 0, 0, i / 40f);
+                Check("Rig Head", Skull);
+                foreach (string bone in new[] { "Rig Pelvis", "Rig Spine2" }) Check(bone, Trunk);
+                foreach (string bone in new[] { "Rig R Foot", "Rig L Foot", "Rig R Calf", "Rig L Calf", "Rig R Hand", "Rig L Hand" }) Check(bone, Toes);
+
+                void Check(string bone, float least)
+                {
+                    var at = Place(friend, bone) + (bone == "Rig Head" ? Vector3.Transform(new(0, 0.08f, 0), friend.Object.Find(bone)!.Rotation) : default);
+                    Assert.True(at.Y > least, $"{clip} at {i / 40f}: {bone} is {at.Y} high");
+                }
+            }
+        }
+    }
+
     /// <summary>Shows and the rules ask for these by name.</summary>
     [Fact]
     public void Every_body_and_clip_loads_and_every_zombie_knows_what_it_needs()

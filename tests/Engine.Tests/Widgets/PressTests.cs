@@ -427,6 +427,46 @@ public class PressTests : InterfaceTest
         Assert.Equal("no press, no release, no click", Heard());
     }
 
+    /// <summary>Else who has touched no key yet gives up with the first one, without having seen what it would press.</summary>
+    [Fact]
+    public void In_a_window_that_opens_by_itself_the_first_key_only_shows_where_they_stand()
+    {
+        var death = New<Panel>("death", width: 800, height: 400);
+        (death.Walk, death.Unasked) = (true, true);
+        NewButton("leave", -200, 0, death.Object);
+        NewButton("rise", 200, 0, death.Object);
+        Press(Key.Enter);
+        Assert.Equal("", Heard());
+        Press(Key.Enter);
+        Assert.Equal("leave press, leave release, leave click", Heard());
+        // who plays with keys sees the mark from the start
+        death.Object.On = false;
+        Press(Key.D);
+        death.Object.On = true;
+        Frames(2);
+        Press(Key.Enter);
+        Assert.Equal("leave press, leave release, leave click", Heard());
+    }
+
+    [Fact]
+    public void The_tab_of_an_open_page_leads_keys_to_the_first_button_that_can_be_pressed_there()
+    {
+        var shop = New<Panel>("shop", width: 800, height: 400);
+        shop.Walk = true;
+        var tab = NewButton("tab", 0, 150, shop.Object);
+        var page = new SceneObject("page", shop.Object);
+        NewButton("hidden", -200, 0, page).Object.On = false;
+        NewButton("sold", 0, 0, page).CanClick = false;
+        NewButton("offer", 200, 0, page);
+        tab.Click.Add(_ => Button.LeadInto(page));
+        Tap(0, 150);
+        Press(Key.Enter);
+        const string onTab = "tab press, tab release, tab click";
+        Assert.Equal($"{onTab}, {onTab}", Heard());
+        Press(Key.Enter);
+        Assert.Equal("offer press, offer release, offer click", Heard());
+    }
+
     /// <summary>Who runs and pauses would else stand on another button than the window begins with.</summary>
     [Theory]
     [InlineData(false)]

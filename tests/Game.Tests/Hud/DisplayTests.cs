@@ -317,14 +317,14 @@ public sealed class DisplayTests : DisplayTest
         }
     }
 
-    /// <summary>They are read in the middle of a fight: who stands behind them, on the floor above, stays behind them.</summary>
+    /// <summary>They are read in the middle of a fight; who stands behind them, on the floor above, is seen through the ground of their plates.</summary>
     [Fact]
-    public void All_displays_stay_solid_whoever_is_behind_them()
+    public void All_displays_stay_readable_whoever_is_behind_them()
     {
         Run(2);
         var camera = Manager.go_Camera[0]!;
         var zombie = Arena.NewUnit<UnitZombie>(UNITTYPE.Zombie, 0, 0);
-        zombie.Enabled = false;
+        (zombie.Enabled, zombie.Size) = (false, new(0.2f, 0.5f));
         zombie.CurrentHp.Set(new Kb_BicInt(5));
         if (Manager.GetZombieCount() == 0) Manager.AddZombie(zombie);
         Vector3 from = camera.ToViewport(default), to = camera.ToViewport(new(1, 1, 0));
@@ -334,9 +334,14 @@ public sealed class DisplayTests : DisplayTest
             zombie.Tm.Position = new((at.X - from.X) / (to.X - from.X), (at.Y - 0.08f - from.Y) / (to.Y - from.Y), 0);
             Run(1);
             float seen = 1;
-            for (var o = display; o; o = o.Parent) seen *= o.Get<Panel>()?.Alpha ?? 1;
+            for (var o = display; o; o = o.Parent) seen *= (o.Get<Panel>()?.Alpha ?? 1) * (o.Get<Sprite>()?.Alpha ?? 1);
             Assert.Equal((display.Name, 1), (display.Name, seen));
+            // his health has a ground that tells how much is lost
+            if (display != Display.Label_HpAmount.Object) Assert.All(display.GetAbove<SeeThrough>()!.Plates, plate => Assert.InRange(plate.Sheer, 0.5f, 0.9f));
         }
+        zombie.CurrentHp.Set(new Kb_BicInt(0));
+        Run(2);
+        Assert.All(Display.Label_CashCount.Object.GetAbove<SeeThrough>()!.Plates, plate => Assert.Equal(0, plate.Sheer));
     }
 
     [Fact]

@@ -187,20 +187,24 @@ public sealed class FightFocusTests : TheDead
         layer.Object.AllBelow(all);
         var (grass, middle) = (all[0], all[1]);
         arena.Seconds(1);
-        Assert.False(middle.Object.On);
-        Assert.Equal(1, grass.Tint.A);
-        Assert.InRange(camera.ToViewport(grass.Object.Position).Y, -0.15f, 0.01f);
+        float up = Up(grass);
+        Assert.InRange(up, 0.1f, 0.3f);
+        Assert.InRange(Up(middle), 0.01f, 0.6f * up);
         var zombie = Standing(0.5f, 0.4f);
         arena.Seconds(1);
-        Assert.Equal(1, grass.Tint.A);
+        Assert.Equal(up, Up(grass), 0.01f);
         var climber = New(Aside, -0.8f, zombie => zombie.MoveSpeed_Run = default);
         climber.Enabled = false;
         arena.Seconds(1);
-        Assert.InRange(grass.Tint.A, 0.01f, 0.3f);
+        Assert.InRange(Up(grass), -0.01f, 0.01f);
+        Assert.Equal(1, grass.Tint.A);
         climber.Object.On = false;
         zombie.bBoss = true;
         arena.Seconds(1);
         Assert.False(grass.Object.On);
+
+        // how much of the picture it reaches into from below
+        float Up(Model model) => camera.ToViewport(model.Object.Position + new Vector3(0, model.Data!.High.Y * model.Object.LocalScale.Y, 0)).Y;
     }
 
     static UnitZombie Standing(float x, float reach) =>

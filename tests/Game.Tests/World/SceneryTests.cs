@@ -53,6 +53,26 @@ public sealed class SceneryTests : WorldTest
         return shapes;
     }
 
+    /// <summary>On the street, and on the slab above it.</summary>
+    [Theory]
+    [InlineData("alley", "fx_weapon0_hit", "fx_strike_metal")]
+    [InlineData("harbour", "fx_strike_wood", "fx_strike_metal")]
+    [InlineData("park", "fx_strike_snow", "fx_strike_wood")]
+    [InlineData("hill", "fx_strike_soil", "fx_strike_wood")]
+    public void A_shot_into_the_ground_tells_what_that_is_laid_with(string theme, string below, string above)
+    {
+        var stage = StageLoader.Build("Street", [.. street, $"scenery {theme} seed=3"]);
+        Scenery.Dress(stage.Plan, stage.Root.Get<MapCombineCheck>()!);
+        Assert.Equal((below, above), (Struck(0.5f), Struck(2)));
+        stage.Root.Destroy();
+
+        static string Struck(float height)
+        {
+            Assert.True(Rays.Cast(new(9, height, 0), -Vector3.UnitY, 1, Info.CollType_Bg, out var hit));
+            return hit.Box!.Object.Get<Surface>()!.Struck;
+        }
+    }
+
     [Theory]
     [InlineData("harbour")]
     [InlineData("alley")]
@@ -264,12 +284,12 @@ public sealed class SceneryTests : WorldTest
             var buried = new SceneryBuried(stage.Plan, theme, pen, new(stage.Plan, theme, pen));
             buried.Draw();
             var places = buried.Places.OrderBy(p => p.Left).ToArray();
-            // some of it lies behind what stands before it
-            const float Picture = 7.5f;
+            // hollows are narrow, and some of the ground lies behind what stands before it
+            const float Stretch = 9;
             float street = stage.Plan.Boxes.Where(b => b.What == StageBox.Kind.Floor && b.Top - b.Bottom > 0.6f && !stage.Plan.Bare.Contains(b)).Sum(b => b.Right - b.Left);
             // few and large, or many and small
             float wide = places.Sum(p => p.Right - p.Left);
-            Assert.True(wide >= street / Picture, $"{scene}: {wide} below {street}");
+            Assert.True(wide >= street / Stretch, $"{scene}: {wide} below {street}");
             for (int i = 1; i < places.Length; i++) Assert.True(places[i].Left > places[i - 1].Right, $"{scene}: {places[i]}");
             foreach (var place in places) Assert.True(stage.Plan.Boxes.Exists(b => b.Left < place.Left && b.Right > place.Right && !stage.Plan.Bare.Contains(b)), $"{scene}: {place} hangs in the air");
             Assert.All(places.Where(p => p.Mesh.StartsWith("below_", StringComparison.Ordinal)).CountBy(p => p.Mesh), room => Assert.True(room.Value == 1, $"{scene}: {room}"));

@@ -27,9 +27,6 @@ public sealed class MeshBuilder(MeshData mesh)
     public float Sway { get; set; }
     public float SwayFrom { get; set; }
 
-    /// <summary>Meshes that are added end at this height of their own: what lies below it is pushed up to it.</summary>
-    public float Floor { get; set; } = float.MinValue;
-
     /// <summary>Where the shapes go.</summary>
     public Matrix4x4 Place
     {
@@ -347,7 +344,7 @@ public sealed class MeshBuilder(MeshData mesh)
         for (int i = 0; i < places.Length; i++)
         {
             var v = from.VertexSpan[i];
-            places[i] = to.Add(new(Vector3.Transform(v.At with { Y = MathF.Max(v.At.Y, Floor) }, place), Turned(v.Normal), v.Color * Paint, v.Glow / 255f, v.Sway));
+            places[i] = to.Add(new(Vector3.Transform(v.At, place), Turned(v.Normal), v.Color * Paint, v.Glow / 255f, v.Sway));
         }
         var corners = from.TriangleSpan;
         for (int i = 0; i < corners.Length; i += 3)

@@ -29,7 +29,7 @@ static class WidgetPainter
             switch (item.Widget)
             {
                 case Button button: Draw(item, button, hovered == button); break;
-                case Sprite sprite: Draw(item, sprite, Painted(item, sprite.Tint).WithAlpha(item.Alpha * (OffPicture(item.Under) is null ? 1 : OffIcon))); break;
+                case Sprite sprite: Draw(item, sprite, Painted(item, sprite.Tint).WithAlpha(item.Alpha * (1 - sprite.Sheer) * (OffPicture(item.Under) is null ? 1 : OffIcon))); break;
                 case Label label: Draw(item, label); break;
                 case InputBox box: Draw(item, box); break;
             }
@@ -58,7 +58,7 @@ static class WidgetPainter
         }
         if (button == Focus.Current) Pictures.Draw(item, button, art, FocusColor(item), halo: true);
         if (OffPicture(button) is { } off) Pictures.Draw(item, button, off, Painted(item, offColor).WithAlpha(item.Alpha), button.FillKind, button.Fill);
-        else Draw(item, button, ColorOf(item).WithAlpha(item.Alpha * button.DefaultColor.A));
+        else Draw(item, button, ColorOf(item).WithAlpha(item.Alpha * (1 - button.Sheer) * button.DefaultColor.A));
         if (hovered && button.Answers && !button.Held)
             Pictures.Draw(item, button, art, Color.White.WithAlpha(Hover * item.Alpha), button.FillKind, button.Fill, light: true);
     }

@@ -32,7 +32,7 @@ public sealed class HpList : Component
 
     public override void Shown() => DepthNum = 1;
 
-    /// <summary>In a crowd each bar is seen whole: who was hit last has his over his head, then who is nearer to the gunner; the others' give way.</summary>
+    /// <summary>In a crowd each bar is seen whole, and none lies on a face: humans and those who stand out have theirs, who was hit last has his over his head, then who is nearer to the gunner; others have none where it would touch these.</summary>
     public override void LateStep()
     {
         if (!Manager.Instance.sc_Player) return;
@@ -43,11 +43,10 @@ public sealed class HpList : Component
             if (!bar.IsWanted) continue;
             bar.FindFace();
             int at = shown.Count;
-            while (at > 0 && shown[at - 1].Away(gunner) > bar.Away(gunner)) at--;
+            while (at > 0 && shown[at - 1].Turn(gunner) > bar.Turn(gunner)) at--;
             shown.Insert(at, bar);
         }
         PutLastHitFirst();
-        // those of humans stay where they are
         int humans = 0;
         foreach (var bar in ui_NpcHpBarList)
             if (bar.IsWanted)
@@ -55,16 +54,19 @@ public sealed class HpList : Component
                 bar.FindFace();
                 shown.Insert(humans++, bar);
             }
-        for (int i = humans; i < shown.Count; i++) shown[i].GiveWay(shown, i);
+        for (int i = 0; i < shown.Count; i++)
+            // the clock over what she builds stays in its place
+            if (i >= humans || !shown[i].IsOfThing) shown[i].GiveWay(shown, i);
     }
 
+    /// <summary>After the tall ones. Of those who were hit in one moment it stays the same one.</summary>
     void PutLastHitFirst()
     {
         int last = 0;
         for (int i = 1; i < shown.Count; i++)
-            if (shown[i].Rest < shown[last].Rest) last = i;
-        for (int i = last; i > 0; i--) (shown[i], shown[i - 1]) = (shown[i - 1], shown[i]);
-        for (int i = 0; i < shown.Count; i++) (shown[i].IsLast, shown[i].IsNear) = (i == 0, i < Near);
+            if (shown[i].Rest < shown[last].Rest || shown[i].Rest == shown[last].Rest && shown[i].IsLast && !shown[last].IsLast) last = i;
+        for (int i = 0; i < shown.Count; i++) (shown[i].IsLast, shown[i].IsNear) = (i == last, i < Near || i == last);
+        for (int i = last; i > 0 && !shown[i - 1].IsTall; i--) (shown[i], shown[i - 1]) = (shown[i - 1], shown[i]);
     }
 
     /// <summary>The number of the borrowed bar, -1 when none is free.</summary>

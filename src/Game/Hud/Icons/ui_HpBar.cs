@@ -22,6 +22,8 @@ public sealed class ui_HpBar : Component
     bool isEmpty;
     /// <summary>In the thick of a crowd there is no room for it.</summary>
     bool isCrowdedOut;
+    /// <summary>Where it stood, and seconds for which it still stays up there.</summary>
+    float height, stays;
     float alpha = 1;
     bool hasLevel = true;
     int shown;
@@ -50,42 +52,63 @@ public sealed class ui_HpBar : Component
 
     /// <summary>The one that was hit last, and the nearest ones, have the level and the full bar.</summary>
     internal bool IsLast = true, IsNear = true;
+    /// <summary>Of somebody who stands out from the crowd.</summary>
+    internal bool IsTall => shown == (int)TYPE.LV_Height;
+    internal bool IsOfThing => shown == (int)TYPE.HP;
     /// <summary>Seconds since its owner was hit.</summary>
     internal float Rest { get; private set; }
 
     bool HasLevel => IsNear || shown != (int)TYPE.LV;
 
-    internal float Away(float x) => MathF.Abs(sc_Follow.AttachPos.X - x);
+    /// <summary>Who has his place keeps it: those without one come after all who have.</summary>
+    internal float Turn(float x)
+    {
+        const float Later = 100;
+        return MathF.Abs(sc_Follow.AttachPos.X - x) + (IsTall ? -Later : isCrowdedOut ? Later : 0);
+    }
 
-    /// <summary>To every face, and to the first so many of the others. Who would have his far above his head has none.</summary>
+    /// <summary>To every face, and to the first so many of the others. Those of humans, of the tall and of who was hit last rise over them; the rest are seen where they have a place of their own.</summary>
     internal void GiveWay(List<ui_HpBar> others, int count)
     {
-        const float Highest = 36, Time = 0.06f;
-        lift = 0;
-        LeaveFaces(others);
-        for (int i = 0; i < count && lift < Highest; i++)
-        {
-            var other = others[i];
-            if (other.isCrowdedOut) continue;
-            Vector3 between = Object.LocalPosition - other.Object.LocalPosition;
-            Vector2 room = Half + other.Half;
-            float above = between.Y + lift - other.lift;
-            if (MathF.Abs(between.X) >= room.X || MathF.Abs(above) >= room.Y - 1) continue;
-            lift += room.Y - above;
-            LeaveFaces(others);
-            i = -1;
-        }
-        isCrowdedOut = lift >= Highest && shown == (int)TYPE.LV;
+        const float Highest = 36, Time = 0.06f, Patience = 0.4f;
+        float before = Math.Clamp(height - Object.LocalPosition.Y, 0, lift);
+        bool rises = IsLast || IsTall, isFree = Rise(0);
+        if (lift >= before) stays = Patience;
+        // it doesn't hop with each one who passes
+        else if ((stays -= Clock.Delta) > 0) isFree = Rise(before);
+        height = Object.LocalPosition.Y + lift;
+        isCrowdedOut = shown == (int)TYPE.LV && (!isFree || lift >= Highest);
         var look = go_HpType[shown];
         float now = look.LocalPosition.Y;
         if (now != lift) look.LocalPosition = new(0, lift + (now - lift) * MathF.Exp(-Clock.Delta / Time), 0);
+
+        bool Rise(float from)
+        {
+            const float Gap = 3, Wider = 16;
+            lift = from;
+            LeaveFaces(others);
+            for (int i = 0; i < count && lift < Highest; i++)
+            {
+                var other = others[i];
+                if (other.isCrowdedOut && !other.IsLast) continue;
+                Vector3 between = Object.LocalPosition - other.Object.LocalPosition;
+                Vector2 room = Half + other.Half + new Vector2(isCrowdedOut ? Wider : Gap, Gap);
+                float above = between.Y + lift - other.lift;
+                if (MathF.Abs(between.X) >= room.X || MathF.Abs(above) >= room.Y - 0.5f) continue;
+                if (!rises) return false;
+                lift += room.Y - above;
+                LeaveFaces(others);
+                i = -1;
+            }
+            return true;
+        }
     }
 
     void LeaveFaces(List<ui_HpBar> others)
     {
         if (GunnerHead.Find(sc_Follow, Object.Position, out var way, out var head)) Leave(way, head);
         foreach (var other in others)
-            if (other != this && other.shown != (int)TYPE.HP && other.faceHalf != default) Leave((other.face - Object.Position) / Object.Scale, other.faceHalf);
+            if (other != this && !other.IsOfThing && other.faceHalf != default) Leave((other.face - Object.Position) / Object.Scale, other.faceHalf);
     }
 
     void Leave(Vector3 way, Vector2 head)
@@ -108,7 +131,7 @@ public sealed class ui_HpBar : Component
 
     public override void Shown()
     {
-        lift = 0;
+        lift = stays = 0;
         isCrowdedOut = false;
         if (tw_Scale) tw_Scale.Play();
     }
@@ -134,7 +157,7 @@ public sealed class ui_HpBar : Component
         if (isEmpty || IsOverName()) return 0;
         if (shown != (int)TYPE.LV) return 1;
         if (BossFace.IsUnder(sc_Follow, Object.Position, null)) return 0;
-        if (!IsLast && (IsNear ? isCrowdedOut : lift > 0)) return 0;
+        if (!IsLast && isCrowdedOut) return 0;
         if (!IsNear) return Others;
         return Rest > RestsAfter ? Resting : 1;
     }

@@ -15,6 +15,8 @@ public sealed partial class Bag
     public SceneObject go_Alarm_Upgrade = null!, go_Alarm_ItemUpgrade = null!;
     /// <summary>On the button that raises the level.</summary>
     public SceneObject go_Alarm_ItemLvUp = null!;
+    /// <summary>The buttons that have such marks, what helps most first.</summary>
+    public Button[] Marked = null!;
     public ui_Shake sc_Shake_Disassable = null!, sc_Shake_ItmeUp = null!;
     /// <summary>The pictures on the tabs.</summary>
     public ui_Shake[] Shake_Menu_MeshUi = null!;
@@ -35,6 +37,19 @@ public sealed partial class Bag
         ui_Alarm_LvHeight_Update();
         ui_Alarm_ItemLvUp(MenuSelectNum);
         go_Alarm_Upgrade.On = ui_Alarm_Upgrade_Update();
+    }
+
+    /// <summary>One button of the whole bag is golden: the one that puts something on, or else the first marked one.</summary>
+    void First_Update()
+    {
+        bool taken = sc_Bag_ItemInfo.Object.Active && sc_Bag_ItemInfo.PutsOn;
+        ReadOnlySpan<SceneObject> marks = [go_Alarm_ItemUpgrade, go_Alarm_ItemLvUp, go_Alarm_Upgrade];
+        for (int i = 0; i < Marked.Length; i++)
+        {
+            bool first = !taken && marks[i].Active;
+            Bag_ItemInfo.Dress(Marked[i], first);
+            taken |= first;
+        }
     }
 
     public void ui_Alram_Menu_Update()

@@ -80,6 +80,8 @@ public sealed partial class Bag : Component
 
     public override void Step()
     {
+        Boards_Update();
+        First_Update();
         // time stands still until the bag is gone, but he sees at once what awaits him
         if (Get<Panel>()!.Closing) sc_Blur.Size = MathF.Max(0, sc_Blur.Size - Blurred * Clock.RealDelta / ClearSeconds);
         ItemPicture.Spin(tm_MeshUi_InvenType[MenuSelectNum], TabTurn * (tabTime += Clock.RealDelta));

@@ -9,7 +9,7 @@ public sealed class Bag_ItemInfo : Component
     const int Use = 0, Upgrade = 1, Rune = 2;
     const float Turning = 30;
 
-    /// <summary>The big button invites to put on, not to take off.</summary>
+    /// <summary>Golden is what he is invited to: the big button to put on, not to take off.</summary>
     static readonly Color gold = Info.GetColor(255, 181, 46), onGold = Info.GetColor(43, 26, 2), plain = Info.GetColor(75, 90, 135);
 
     public ItemPicture sc_Preview = null!;
@@ -67,8 +67,20 @@ public sealed class Bag_ItemInfo : Component
     {
         bool worn = Bag.GetItemEquip(_invenType, _invenNum);
         Label_Btn.Text = SystemText(worn ? 22 : 31);
-        (go_Btn[Use].DefaultColor, Label_Btn.Tint) = worn ? (plain, Color.White) : (gold, onGold);
+        Dress(go_Btn[Use], !worn);
         ShowHandsFull(false);
+    }
+
+    internal bool PutsOn => go_Btn[Use].Object.On && !Bag.GetItemEquip(InvenType, InvenNum);
+
+    /// <summary>With its word and, where it has one, its sign.</summary>
+    internal static void Dress(Button button, bool golden)
+    {
+        var color = golden ? gold : plain;
+        if (button.DefaultColor == color) return;
+        button.DefaultColor = color;
+        button.Object.GetBelow<Label>()!.Tint = golden ? onGold : Color.White;
+        if (button.Object.Find("Icon") is { } icon) icon.Get<Sprite>()!.Tint = golden ? onGold : Color.White;
     }
 
     /// <summary>Where keys lead from the item: to put it on, or to make more of what he wears. Nobody takes off what he has just put on by pressing on.</summary>

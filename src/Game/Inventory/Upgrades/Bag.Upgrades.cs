@@ -17,6 +17,15 @@ public sealed partial class Bag
     /// <summary>Beside the runes that it takes, and only on the map.</summary>
     public SceneObject go_btn_Crafting = null!;
 
+    /// <summary>All that the bag itself consists of. It is away while a larger window stands in its place: there one sees the town behind, and no slices of the bag.</summary>
+    public Widget[] Boards = null!;
+
+    void Boards_Update()
+    {
+        float seen = sc_Bag_Upgrade.Object.On || sc_Bag_ItemUp.Object.On ? 0 : 1;
+        foreach (var board in Boards) board.Alpha = seen;
+    }
+
     /// <summary>Without telling anybody.</summary>
     void HideWindows()
     {

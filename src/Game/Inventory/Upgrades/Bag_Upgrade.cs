@@ -8,7 +8,7 @@ namespace Nightward.Game;
 public sealed class Bag_Upgrade : Component
 {
     const int Missed = Bag_UpgradeMiniGame.Missed, Money = 0, Bolts = 1;
-    const float HitWait = 2, MissWait = 1.5f, BesideBonus = 180;
+    const float HitWait = 2, MissWait = 1.5f, BesideBonus = 180, AbovePrices = 29, Alone = 3;
     const string Full = "Max";
 
     static readonly Color tooDear = new(1, 0.42f, 0.47f);
@@ -30,7 +30,11 @@ public sealed class Bag_Upgrade : Component
     public SceneObject go_PricePanel = null!, go_ValuePanel = null!, go_BtnList = null!;
     /// <summary>What else the centre is good for, on an item that can reach it.</summary>
     public SceneObject go_Hint = null!;
+    /// <summary>Holds the sign before the next stat, or the crown of an item that has none.</summary>
     public SceneObject go_NextStat = null!;
+    public SceneObject[] go_Next = null!;
+    /// <summary>Gone once there is nothing more to pay.</summary>
+    public SceneObject go_Prices = null!;
     /// <summary>Now, and with the next step.</summary>
     public Label[] Label_Stat = null!;
     public SceneObject go_fx_Upgrade = null!;
@@ -126,6 +130,8 @@ public sealed class Bag_Upgrade : Component
         Numbers_Update(1);
         Label_UpgradeName.Text = SystemText(ItemType switch { 3 or 5 => 17, 4 => 13, _ => 12 });
         Label_Ok.Text = full ? Full : SystemText(3);
+        Label_Ok.Object.LocalPosition = new(0, full ? Alone : AbovePrices, 0);
+        go_Prices.On = !full;
         Stat_Update(item, full);
     }
 
@@ -149,7 +155,8 @@ public sealed class Bag_Upgrade : Component
         UpStatChangeValue_Max.AsSpan().Fill((int)next.Y);
         UpStatChangeValue_HP.AsSpan().Fill((int)next.X);
         Label_Stat[0].Text = StatText(0, 0);
-        Label_Stat[1].Text = full ? Full : StatText(0, 1);
+        Label_Stat[1].Text = full ? "" : StatText(0, 1);
+        Info.SceneObjectArray_Active(full ? 1 : 0, go_Next);
         go_NextStat.On = Label_Stat[1].Object.On = false;
         Game.SceneObjectActive(go_NextStat, true, 0.2f);
         Game.SceneObjectActive(Label_Stat[1].Object, true, 0.4f);

@@ -73,7 +73,10 @@ public sealed class Bag_Upgrade_New : Component
     {
         Bag.Click();
         _go.Replay();
-        if (Info.GetSceneObjectNametoNum(_go.Name) is >= 0 and < Info.ItemUpgrade_MoneyTypeCount and int tab) MoneyTpye_Change(currencies[tab]);
+        if (Info.GetSceneObjectNametoNum(_go.Name) is not (>= 0 and < Info.ItemUpgrade_MoneyTypeCount and int tab)) return;
+        bool again = currencies[tab] == MoneyType;
+        MoneyTpye_Change(currencies[tab]);
+        if (again) Button.LeadInto(sc_Box[0].Object);
     }
 
     public void MoneyTpye_Change(ETC_ITEMTYPE _moneyType) => Open(_moneyType);

@@ -149,9 +149,11 @@ public sealed partial class Rune_View
 
     void ui_TotalInfo_Update()
     {
-        Label_TotalInfo.Text = string.Join('\n', totalsOrder.Where(rune => Runes.GetRuneTotalValue(rune) > 0)
-            .Select(rune => Rune_Manager.GetRuneInfo(rune, -1)).Select(rune => $"{rune[1]}{Languages.Colon}{rune[2]}"));
-        go_NoTotals.On = Label_TotalInfo.Text.Length == 0;
+        const int FewLines = 4;
+        string[] lines = [.. totalsOrder.Where(rune => Runes.GetRuneTotalValue(rune) > 0)
+            .Select(rune => Rune_Manager.GetRuneInfo(rune, -1)).Select(rune => $"{rune[1]}{Languages.Colon}{rune[2]}")];
+        (Label_TotalInfo.Text, Label_TotalInfo.Size) = (string.Join('\n', lines), lines.Length <= FewLines ? 26 : 20);
+        go_NoTotals.On = lines.Length == 0;
     }
 
     void fx_Socket_Show(int n)

@@ -123,7 +123,9 @@ public sealed partial class Store_View : Component
     public void btn_Tap(SceneObject _go)
     {
         Click();
-        OnCameraMove_StoreList(Info.GetSceneObjectNametoNum(_go.Name));
+        int page = Info.GetSceneObjectNametoNum(_go.Name);
+        if (page == SelectStoreTapNum) Button.LeadInto(go_StoreList[page]);
+        else OnCameraMove_StoreList(page);
     }
 
     public void OnCameraMove_StoreList(int _num)

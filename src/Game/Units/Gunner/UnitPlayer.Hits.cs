@@ -189,7 +189,8 @@ public partial class UnitPlayer
         if (ZombieHit() is not { } zombie)
         {
             var behindShield = OwnerOfHit<UnitZombie>();
-            ShowHit(behindShield ? "fx_strike_metal" : OwnerOfHit<LifeObj>() is { } thing ? thing.Struck : GunNum[slot] == Info.GUNNUM_LAZER ? "fx_beam_end" : ShowFx_attack_w[0], RayHit3D.Point, Dir);
+            ShowHit(behindShield ? "fx_strike_metal" : OwnerOfHit<LifeObj>() is { } thing ? thing.Struck : GunNum[slot] == Info.GUNNUM_LAZER ? "fx_beam_end"
+                : RayHit3D.Box is { } ground && ground.Object.Get<Surface>() is { } surface ? surface.Struck : ShowFx_attack_w[0], RayHit3D.Point, Dir);
             if (behindShield) behindShield.Flinch(UnitPos.X, GunStun[slot]);
             return false;
         }

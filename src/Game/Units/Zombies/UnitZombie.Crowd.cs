@@ -66,7 +66,7 @@ public sealed partial class UnitZombie
     /// <summary>Who walks in others steps to the side of them, and the fallen lie behind those who still stand.</summary>
     void StepAside()
     {
-        const float Settles = 0.16f, Changes = 0.24f, Passes = 0.1f, Falls = 0.1f, Loosens = 0.92f, Shuffles = 0.9f, Reach = 0.5f, Hurries = 1.6f, Steps = 0.25f, Slips = 0.06f, Behind = 0.2f, InHisShade = 0.4f, Darkens = 0.1f;
+        const float Settles = 0.16f, Changes = 0.24f, Passes = 0.1f, Falls = 0.1f, Loosens = 0.92f, Shuffles = 0.9f, Reach = 0.5f, Friends = 0.8f, Hurries = 1.6f, Steps = 0.25f, Slips = 0.06f, Behind = 0.2f, InHisShade = 0.4f, Darkens = 0.1f;
         if (!IsOneOfMany || isClimb())
         {
             (meets, held, slips) = (0, false, false);
@@ -88,6 +88,8 @@ public sealed partial class UnitZombie
         float x = aside.X * Loosens + crush / 2, back = AwayFromHim;
         x = throws ? Math.Clamp(x, -LeastAside, LeastAside) : Math.Clamp(x * back, -MostAhead, strikes ? Math.Clamp(Reach - FromHim, LeastAside, MostAside) : MostAside) * back;
         if (PushesIntoHim(x)) x = 0;
+        // whom it strikes from here isn't the gunner
+        if (!throws && (!strikes || FromHim > Friends)) x = LeavesFriendsFree(x);
         if (!strikes && !throws) x = LeavesHimFree(x);
         bool windsUp = giant && giant!.IsStriking, yields = giant && (!strikes || windsUp);
         if (yields && !throws) x = OutOf(giant!, x);
@@ -197,6 +199,16 @@ public sealed partial class UnitZombie
         var gunner = Manager.Instance.sc_Player;
         if (!gunner || isJump() || MathF.Abs(gunner.Tm.Position.Y - UnitPos.Y) > Size.Y) return x;
         return Beyond(gunner.Tm.Position.X, Free + Broad * Size.X, x);
+    }
+
+    /// <summary>Whoever stands at the gunner's side is seen beside it, and so are the bars over both.</summary>
+    float LeavesFriendsFree(float x)
+    {
+        const float Free = 0.32f;
+        foreach (var friend in Manager.Instance.sc_NpcList)
+            if (friend.Object.Active && friend.MainState is not (UNITACTION.run or UNITACTION.death) && MathF.Abs(friend.UnitPos.Y - UnitPos.Y) < Size.Y)
+                x = Beyond(friend.SeenAt.X, Free + Size.X / 2, x);
+        return x;
     }
 
     /// <summary>A giant is seen whole: the others stand beside him, as far as they get, and what is still in his figure is behind it.</summary>

@@ -55,7 +55,7 @@ public sealed partial class UnitZombie
         float lost = HpAmount * (health - CurrentHp.GetHp());
         bool slight = !bBoss && (Manager.Instance.Display is { TellsOfBoss: true } || isLife() && lost < Slight);
         Manager.Instance.Icons?.ShowIconDamage(_damageType, _damagePoint, _damage.GetString_LocaldUnit(2), _x2,
-            new(bTree ? null : GetTm(BIP.Head), bBoss ? BesideHit(_damagePoint) : BarHeight) { IsSlight = slight, HalfHead = bBoss ? HalfHead * Size.Y : 0, Lost = lost, Late = BlowIn });
+            new(bTree ? null : GetTm(BIP.Head), bBoss ? OverHit(_damagePoint) : BarHeight) { IsSlight = slight, HalfHead = bBoss ? HalfHead * Size.Y : 0, Lost = lost, Late = BlowIn });
         HitFlash.Show(Object, HitFlash.Struck, _damagePoint, BlowIn);
         if (isLife())
         {
@@ -74,11 +74,11 @@ public sealed partial class UnitZombie
         bMove = true;
     }
 
-    /// <summary>How far above a boss's head a number stands beside the place that was hit, and over the heads of those who come with him.</summary>
-    float BesideHit(Vector3 hit)
+    /// <summary>How far above a boss's head a number stands that is right over the place that was hit: below 0 for most, so that it is before his chest.</summary>
+    float OverHit(Vector3 hit)
     {
-        const float Least = 0.75f, Most = 1;
-        return Math.Clamp(hit.Y - Tm.Position.Y, Least * Size.Y, Most * Size.Y) + Tm.Position.Y - GetTm_Pos(BIP.Head).Y;
+        const float Over = 0.22f, Least = 0.5f, Most = 0.9f;
+        return Math.Clamp(hit.Y - Tm.Position.Y + Over * Size.Y, Least * Size.Y, Most * Size.Y) + Tm.Position.Y - GetTm_Pos(BIP.Head).Y;
     }
 
     public void BaseDamage(Kb_BicInt _damage) => CurrentHp.SubCount(_damage);

@@ -7,7 +7,7 @@ namespace Nightward.Game;
 /// gunner needs that: on a wall, in a long fall, before a boss, under fire from beyond the edge. From close by it takes him into the
 /// middle when he has business on the left, where it sees less. A boss who falls gets his last look: both are in the picture then. The
 /// camera never lets the controls at its foot cover the floor, however high a scene has turned it. And while the dead are near him, the
-/// town behind them sinks back; what is right behind a crowd or a boss has one calm tone, behind him until he has fallen.</summary>
+/// town behind them sinks back; what is right behind a crowd or a boss is calm, in its own hues, behind him until he has fallen.</summary>
 [Runs(Late = RunsAttribute.Map)]
 public sealed class FightFocus : Component
 {

@@ -8,7 +8,7 @@ public readonly record struct DamageOf(SceneObject? Head, float Height)
     /// <summary>Hardly worth a look: it is small.</summary>
     public bool IsSlight { get; init; }
 
-    /// <summary>Half the width of a boss's head: his numbers stand beside it, and are the larger the greater a part of his health was lost.</summary>
+    /// <summary>Half the width of a boss's head: his numbers stand before it, on the gunner's side, and are the larger the greater a part of his health was lost.</summary>
     public float HalfHead { get; init; }
 
     /// <summary>The part of his health.</summary>

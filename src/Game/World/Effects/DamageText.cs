@@ -22,7 +22,7 @@ public sealed partial class DamageText : Component
     /// <summary>The head of who was hit, that it stands over, how far above it, and how far aside of the hit that is seen: it goes with him.</summary>
     SceneObject? owner;
     float ownerHeight, ownerAt;
-    /// <summary>How far beside the middle of his head it begins: the hat of a giant reaches up to the edge of the picture. To the left below 0.</summary>
+    /// <summary>How far beside the middle of a giant's head it begins, so that it leaves his face free. To the left below 0.</summary>
     float beside;
     /// <summary>Of little weight: it is small and soon gone.</summary>
     bool slight;
@@ -67,13 +67,8 @@ public sealed partial class DamageText : Component
         if (slight || heft != 1) SetWeight(slight ? Slight : heft, 1);
     }
 
-    /// <summary>Behind him as the gunner sees him, or before him where the picture ends.</summary>
-    float SideOf(SceneObject head)
-    {
-        const float Edge = 0.05f;
-        float side = head.Position.X < Manager.Instance.GetPlayerPosX() ? -1 : 1;
-        return Object.Get<AttachUi>()!.gameCamera is { } camera && camera && MathF.Abs(camera.ToViewport(head.Position).X - (side + 1) / 2) < Edge ? -side : side;
-    }
+    /// <summary>Where the gunner's blows land, and not behind the giant's back.</summary>
+    static float SideOf(SceneObject head) => head.Position.X < Manager.Instance.GetPlayerPosX() ? 1 : -1;
 
     /// <summary>It goes a little way with the one who was hit.</summary>
     public void GoWith(float way) => Rise.PowerX = MathF.CopySign(Drift, way) * (Rise.Dir == EnumList.DIR.Left ? -1 : 1);

@@ -4,7 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>What passes close before the viewer, out of focus, at the lower edge of the picture: the upper one belongs to the display.
-/// It makes way for whoever comes behind it and for the keys, and is not there before a boss and in films.</summary>
+/// It sinks before whoever comes behind it, stays low behind the keys, and is not there before a boss and in films.</summary>
 [Runs(Late = RunsAttribute.Lights)]
 public sealed class NearLayer : Component
 {
@@ -14,13 +14,13 @@ public sealed class NearLayer : Component
     /// <summary>How far from its own place the street is that it hides on its way through the picture.</summary>
     internal const float Sweep = 0.9f;
 
-    /// <summary>Seconds to come or go; what is left of it before a body; and how it stays behind when the picture rises.</summary>
-    const float Fade = 0.35f, Thin = 0.12f, Lag = 0.35f, MostLag = 0.2f, Follow = 3;
+    /// <summary>Seconds to come up or sink; how high it may stand, which is below the edge of the floor; and how it stays behind when the picture rises.</summary>
+    const float Rise = 0.5f, Most = 0.78f, Lag = 0.35f, MostLag = 0.2f, Follow = 3;
 
-    const float Head = 0.5f, Shoulder = 0.2f, Rim = 0.1f;
+    const float Head = 0.5f, Shoulder = 0.2f;
 
-    /// <summary>In the middle of that edge stand the keys, so far to both sides: there it is gone, and whole again a little farther out.</summary>
-    const float Keys = 0.4f, Out = 0.3f;
+    /// <summary>In the middle of that edge stand the keys, so far to both sides: there only this much of it is up, and all of it a little farther out.</summary>
+    const float Keys = 0.3f, Out = 0.5f, Behind = 0.4f;
 
     sealed class Thing
     {
@@ -28,9 +28,6 @@ public sealed class NearLayer : Component
         internal float X, Shown;
         internal int Floors;
     }
-
-    /// <summary>Of the place: it lies along their upper edges.</summary>
-    internal Color Light { get; set; } = Color.White;
 
     /// <summary>Takes the green out of leaves that hell has dried.</summary>
     internal Color Shade { get; set; } = Color.White;
@@ -73,16 +70,17 @@ public sealed class NearLayer : Component
         bool isSeen = x + mesh.High.X > eye.X - half && x + mesh.Low.X < eye.X + half;
         // what is wanted stands there already when it comes into the picture
         if (!isSeen) thing.Shown = isWanted ? 1 : 0;
-        float aside = Math.Clamp((MathF.Abs(x - eye.X) / half - Keys) / Out, 0, 1);
-        model.Object.On = isSeen && aside > 0 && (isWanted || thing.Shown > 0);
+        model.Object.On = isSeen && (isWanted || thing.Shown > 0);
         if (!model.Object.On) return;
-        float y = eye.Y - camera.Size + Math.Clamp((height - eye.Y) * Lag, -MostLag, MostLag);
-        float wanted = !isWanted ? 0 : HidesSomebody(x + mesh.Low.X, x + mesh.High.X, y + mesh.Low.Y, y + mesh.High.Y) ? Thin : 1;
-        thing.Shown += Math.Clamp(wanted - thing.Shown, -Clock.Delta / Fade, Clock.Delta / Fade);
+        float bottom = eye.Y - camera.Size, high = MathF.Min(mesh.High.Y, Most), aside = Math.Clamp((MathF.Abs(x - eye.X) / half - Keys) / Out, 0, 1);
+        float wanted = isWanted && !HidesSomebody(x + mesh.Low.X, x + mesh.High.X, bottom, bottom + high) ? 1 : 0;
+        thing.Shown += Math.Clamp(wanted - thing.Shown, -Clock.Delta / Rise, Clock.Delta / Rise);
+        // it sinks out of the picture and never turns to glass
+        float up = high * thing.Shown * Blend.Lerp(Behind, 1, aside);
+        float y = bottom + up - mesh.High.Y + Math.Clamp((height - eye.Y) * Lag, -MostLag, MostLag) * thing.Shown;
         model.Object.Position = camera.Nearer(new(x, y, eye.Z + camera.Focus), Nearer);
         model.Object.LocalScale = new(shrink);
-        model.Tint = Shade.WithAlpha(thing.Shown * aside);
-        model.Flash = Light.WithAlpha(Rim);
+        model.Tint = Shade;
     }
 
     static bool HidesSomebody(float left, float right, float bottom, float top)

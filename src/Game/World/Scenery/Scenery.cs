@@ -30,6 +30,7 @@ public static class Scenery
         yield return Wait.Frame;
         var ground = new SceneryGround(plan, theme, pen);
         ground.Draw();
+        for (int i = 0; i < plan.Surfaces.Count; i++) plan.Surfaces[i].Struck = ground.Struck(plan.Boxes[i]);
         yield return Wait.Frame;
         var houses = new SceneryHouses(theme, pen, shape);
         houses.Draw();
@@ -98,13 +99,17 @@ public static class Scenery
         model.Data = sky.Mesh.Close();
         model.Material = new Material { Shader = "sky", Color = plan.MainColor };
         model.Material.Set("_FogColor", plan.FogColor);
-        if (theme.Skyline.Length > 0) HangSkyline(plan, theme, root);
+        var pass = Pass(plan, theme);
+        if (theme.Skyline.Length > 0) HangSkyline(plan, theme, root, pass);
         if (theme.Heights is { } lights)
         {
             model.Material.Look = "HEIGHTS";
             model.Material.Set("_Land", new Vector4(theme.Peaks, theme.Clouds, theme.Morning is null ? 0 : 1, theme.Morning ?? 0));
             model.Material.Set("_Lights", new Color(lights.R, lights.G, lights.B, plan.Tower));
             model.Material.Set("_WayEnds", plan.Right);
+            model.Material.Set("_Halo", new Vector4(theme.SkylineMoon, theme.SkylineMoonSize, 0));
+            model.Material.Set("_Pass", pass);
+            model.Material.Set("_Moon", theme.Moon);
         }
         if (theme.Sea is not { } sea) return;
         model.Material.Look = "SEA";
@@ -115,18 +120,24 @@ public static class Scenery
         if (theme.StreetStyle == "planks") Flood(plan, root);
     }
 
-    /// <summary>It has its place in the picture, not in the stage: the object only has to be large enough to be always in sight.</summary>
-    static void HangSkyline(StagePlan plan, SceneryTheme theme, SceneObject root)
+    /// <summary>The middle of the stage, and how fast the horizon passes.</summary>
+    static Vector4 Pass(StagePlan plan, SceneryTheme theme)
     {
         // a short stage sees a part of it, and nothing races by
         const float Shortest = 33;
         float middle = (plan.Left + plan.Right) / 2;
-        var far = new SceneObject("Skyline", root) { Position = new(middle, 0, 55), LocalScale = new(60, 60, 0.01f) }.Add<Model>();
+        return new(middle, theme.SkylineAside / MathF.Max(plan.Right - middle, Shortest), 0, 0);
+    }
+
+    /// <summary>It has its place in the picture, not in the stage: the object only has to be large enough to be always in sight.</summary>
+    static void HangSkyline(StagePlan plan, SceneryTheme theme, SceneObject root, Vector4 pass)
+    {
+        var far = new SceneObject("Skyline", root) { Position = new(pass.X, 0, 55), LocalScale = new(60, 60, 0.01f) }.Add<Model>();
         far.Mesh = theme.Skyline;
         far.Material = new Material { Shader = "skyline", Look = theme.Sea is not null ? "SEA" : theme.Heights is not null && theme.Clouds > 0 ? "CLOUDS" : "" };
         far.Material.Set("_FogColor", plan.FogColor);
         far.Material.Set("_Land", new Vector4(0, theme.Clouds, 0, 0));
-        far.Material.Set("_Pass", new Vector4(middle, theme.SkylineAside / MathF.Max(plan.Right - middle, Shortest), 0, 0));
+        far.Material.Set("_Pass", pass);
         if (plan.Hell) far.Tint = SceneryHell.Moon;
     }
 

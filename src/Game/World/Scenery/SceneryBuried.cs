@@ -10,7 +10,7 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     const float Margin = 0.06f, Apart = 0.1f, Gap = 0.07f;
 
     /// <summary>So far down from the kerb reaches what the bar of keys never covers.</summary>
-    const float Room = 0.33f;
+    const float Bar = 0.33f;
 
     /// <summary>So large, a room ends above that bar, floor and all; it may be a little wider for it.</summary>
     const float Lower = 0.66f, Wide = 1.14f;
@@ -18,20 +18,21 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     /// <summary>Sods hang lower than a kerb, and nearer to the viewer.</summary>
     const float UnderTurf = 0.9f, Higher = 0.02f;
 
+    /// <summary>So far down from the street a kerb and a sod hide what is behind them.</summary>
+    const float Kerb = 0.152f, Sod = 0.075f;
+
     /// <summary>How low in a room its floor ends. Nothing of it goes on below.</summary>
     const float Floor = -0.485f;
 
-    /// <summary>How far its vault goes on to each side.</summary>
-    const float Aside = 0.75f;
-
-    /// <summary>Rooms are no closer than this, and small things haven't been seen for two pictures.</summary>
-    const float Nearest = 3.8f, Again = 15;
+    /// <summary>Rooms are no closer than this, and small things no closer to their like.</summary>
+    const float Nearest = 3.8f, Again = 12;
 
     static readonly string[] Bones = ["buried_skull", "buried_teeth", "buried_coffin", "buried_dog", "buried_cleaver", "buried_fish", "buried_horse"];
 
     internal readonly List<(float Left, float Right, string Mesh)> Places = [];
 
     readonly SceneryOutline shape = new(plan);
+    readonly SceneryCut cut = new(theme, pen, plan.Seed);
     readonly bool pier = theme.StreetStyle == "planks" && theme.Below is "sea" or "fair";
 
     /// <summary>A room's light stays behind that of the street. In hell something else burns there.</summary>
@@ -59,12 +60,12 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
             {
                 rooms.RemoveAt(rooms.Count - 1);
                 next = x + every * pen.Between(0.85f, 1.05f);
-                x = Places[^1].Right + pen.Between(0.25f, 0.6f);
+                x = Places[^1].Right + pen.Between(0.35f, 0.8f);
             }
             else if (Other(x) is { } thing && Bury(thing, x, false))
             {
                 pen.Remember(thing.Mesh, x);
-                x = Places[^1].Right + pen.Between(0.25f, 0.6f);
+                x = Places[^1].Right + pen.Between(0.35f, 0.8f);
             }
             else x += 0.25f;
         if (theme.MassStyle == "container")
@@ -81,7 +82,7 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
             if (!shape.IsSolid(x, box.Top + 0.2f))
             {
                 pen.On(MapCombineCheck.strWallName, x, box.Top);
-                Cellar(rooms[^1], new(x, box.Top - 0.02f, SceneryGround.Front - 0.05f), Lower);
+                if (Meshes.Find(rooms[^1]) is { } mesh) Room(mesh, new(x, box.Top - 0.02f, SceneryGround.Front - 0.05f), Lower, box.Top - 0.12f, true);
                 rooms.RemoveAt(rooms.Count - 1);
             }
     }
@@ -116,64 +117,37 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     bool Bury(SceneryTheme.Thing thing, float from, bool isRoom)
     {
         if (Meshes.Find(thing.Mesh) is not { } mesh) return false;
-        bool turf = theme.StreetStyle == "turf";
-        float scale = isRoom ? turf ? Lower * UnderTurf : Lower : MathF.Min(pen.Between(1.15f, 1.35f), (Room - 0.05f) / (mesh.High.Y - mesh.Low.Y)), wide = isRoom ? Wide : 1;
-        float half = (mesh.High.X - mesh.Low.X) * scale * wide / 2 + Margin, aside = isRoom && !pier ? Aside : 0, left = from, right;
-        // a room lies in a long vault, as long as the ground allows
-        for (; ; aside -= Aside / 3)
-        {
-            right = left + 2 * (half + aside);
-            if (!Places.Exists(p => p.Left < right + Apart && p.Right > left - Apart) && !ground.Drains.Exists(d => d > left - Apart && d < right + Apart) && Street(left, right) is not null) break;
-            if (aside < Aside / 6) return false;
-        }
-        if (Street(left, right) is not { } street) return false;
-        float x = (left + right) / 2 - (mesh.Low.X + mesh.High.X) / 2 * scale * wide;
+        bool turf = theme.StreetStyle == "turf", isCut = isRoom && !pier;
+        float scale = isRoom ? turf ? Lower * UnderTurf : Lower : MathF.Min(pen.Between(1.15f, 1.35f), (Bar - 0.05f) / (mesh.High.Y - mesh.Low.Y)), wide = isRoom ? Wide : 1;
+        var (low, high) = isCut ? SceneryCut.Reach(mesh, scale * wide) : (mesh.Low.X * scale * wide - Margin, mesh.High.X * scale * wide + Margin);
+        float left = from, right = from + high - low, x = left - low;
+        if (Places.Exists(p => p.Left < right + Apart && p.Right > left - Apart) || ground.Drains.Exists(d => d > left - Apart && d < right + Apart) || Street(left, right) is not { } street) return false;
         Places.Add((left, right, thing.Mesh));
         float top = street.Top + thing.Height, z = SceneryGround.Front;
-        float at = top + (isRoom ? turf ? Gap + Higher : Gap : MathF.Max(-0.05f - mesh.High.Y * scale, 0)), bottom = isRoom ? at + Floor * scale + ground.Row * 0.4f : at + mesh.Low.Y * scale - Margin;
+        float at = top + (isRoom ? turf ? Gap + Higher : Gap : MathF.Max(-0.05f - mesh.High.Y * scale, 0)), bottom = at + mesh.Low.Y * scale - Margin;
         pen.On(MapCombineCheck.strWallName, x, street.Top);
         if (theme.StreetStyle == "planks") z -= 0.22f;
         else if (isRoom) z -= turf ? 0.1f : theme.Base == "sheet" ? 0.05f : 0.012f;
         else if (turf) Hollow(left, right, bottom, top, z -= 0.1f);
         else Breach(left, right, bottom, top, z -= theme.Base == "sheet" ? 0.05f : 0.004f);
-        if (isRoom && !pier)
+        if (isCut)
         {
-            Vault(left, right, new(x, at, z - 0.01f), scale, mesh);
-            Cellar(thing.Mesh, new(x, at, z - 0.01f), scale, right - left);
+            Room(mesh, new(x, at, z - 0.01f), scale, street.Top - (turf ? Sod : theme.Edge.Length > 0 ? MathF.Max(Kerb, SceneryFloor.High(theme.Edge)) : Kerb));
+            if (turf && !shape.IsSolid(x, street.Top + Info.FloorHeight + 0.3f)) Fringe(left, right, street.Top - Sod, z - 0.05f);
         }
-        else pen.Put(thing.Mesh, new(x, at, z - 0.01f), scale: scale, tint: isRoom ? cellar : Tint(), wide: wide);
+        else pen.Put(mesh, new(x, at, z - 0.01f), scale: scale, tint: isRoom ? cellar : Tint(), wide: wide);
         return true;
     }
 
-    /// <summary>The wall behind a room goes on to both sides in its own colour, and the room's light falls off along it, up to a post at each end.</summary>
-    void Vault(float left, float right, Vector3 at, float scale, MeshData mesh)
+    /// <summary>The sod above hangs over a room as it does over the stones beside it.</summary>
+    void Fringe(float left, float right, float y, float z)
     {
-        const float Head = -0.075f, Behind = 0.0006f, Post = 0.06f, Glow = 0.25f;
-        const float Aside = 0.3f, Back = -0.0135f, Bright = 0.4f;
-        // the brightest of what shines at its back is its wall; without any it is as the earth around it
-        Vertex edge = default;
-        foreach (var v in mesh.Body.Vertices)
-            if (v.Glow > 0 && MathF.Abs(v.At.X) > Aside && v.At.Z > Back && v.R + v.G + v.B > edge.R + edge.G + edge.B) edge = v;
-        Color wall = edge.Glow > 0 ? new(edge.R / 255f * cellar.R, edge.G / 255f * cellar.G, edge.B / 255f * cellar.B) : Earth(1);
-        wall = SceneryPen.Times(wall, Bright / MathF.Max(MathF.Max(wall.R, wall.G), MathF.Max(wall.B, 0.05f)));
-        Color stone = SceneryPen.Times(theme.Under, 1.1f);
-        float middle = (left + right) / 2, bottom = at.Y + Floor * scale, top = at.Y + Head * scale, z = at.Z + edge.At.Z * scale + Behind;
-        pen.Fade(left, middle, bottom, top, z, SceneryPen.Times(wall, 0.42f), wall, Glow);
-        pen.Fade(middle, right, bottom, top, z, wall, SceneryPen.Times(wall, 0.42f), Glow);
-        foreach (float x in new[] { left, right - Post }) pen.Panel(x, x + Post, bottom, top, at.Z - 0.03f, SceneryPen.Times(stone, 0.7f), stone, 0.1f);
+        Color dark = SceneryPen.Times(theme.Pave, 0.7f);
+        for (float x = left + 0.02f; x < right; x += pen.Between(0.07f, 0.11f))
+            pen.Patch([new(x - 0.07f, y + 0.01f), new(x + pen.Between(-0.03f, 0.03f), y - pen.Between(0.03f, 0.09f)), new(x + 0.07f, y + 0.01f)], [dark, dark, dark], z, 0);
     }
 
-    /// <summary>A room ends at its floor, and stands on a thin sill in the ground that goes on below it.</summary>
-    void Cellar(string mesh, Vector3 at, float scale, float sill = 0)
-    {
-        const float Thick = 0.02f;
-        pen.To.Floor = Floor;
-        pen.Put(mesh, at, scale: scale, tint: cellar, wide: Wide);
-        pen.To.Floor = float.MinValue;
-        if (Meshes.Find(mesh) is not { } data) return;
-        float middle = at.X + (data.Low.X + data.High.X) / 2 * scale * Wide, half = MathF.Max((data.High.X - data.Low.X) * scale * Wide, sill) / 2, left = middle - half, right = middle + half, y = at.Y + Floor * scale;
-        pen.Panel(left, right, y - Thick, y, at.Z - 0.05f, SceneryPen.Times(theme.Under, 0.8f), SceneryPen.Times(theme.Under, 1.5f), 0.2f);
-    }
+    void Room(MeshData mesh, Vector3 at, float scale, float ceiling, bool isSteel = false) => cut.Draw(mesh, at, scale, Wide, at.Y + Floor * scale, ceiling, cellar, isSteel);
 
     /// <summary>The ground whose front shows between two x, and nothing else before it.</summary>
     StageBox? Street(float left, float right)

@@ -31,6 +31,25 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 
     static bool IsSlab(StageBox box) => box.What == StageBox.Kind.Floor && box.Top - box.Bottom <= 0.6f;
 
+    /// <summary>What flies up where a shot meets it.</summary>
+    internal string Struck(StageBox box) => box.What switch
+    {
+        StageBox.Kind.Floor => IsSlab(box) ? Struck(theme.SlabStyle, theme.SlabLaid) : Struck(theme.StreetStyle, theme.Laid),
+        StageBox.Kind.Mass when theme.StreetStyle == "turf" => Struck("turf", ""),
+        StageBox.Kind.Mass => Struck(theme.MassStyle, ""),
+        StageBox.Kind.Obstacle => Struck(theme.BlockStyle, ""),
+        _ => Struck("", "")
+    };
+
+    static string Struck(string built, string laid) => (built, laid) switch
+    {
+        ("turf", _) => "fx_strike_soil",
+        (_, "snow") => "fx_strike_snow",
+        (_, "boards" or "mats") or ("planks" or "wood" or "crate", "") => "fx_strike_wood",
+        (_, "grating" or "plates") or ("steel" or "container" or "barrel", "") => "fx_strike_metal",
+        _ => "fx_weapon0_hit"
+    };
+
     internal void Draw()
     {
         var country = new SceneryCountry(plan, theme, pen);

@@ -21,11 +21,7 @@ sealed class SceneryNear(StagePlan plan, SceneryTheme theme, Pattern pattern)
     internal void Draw(SceneObject root)
     {
         if (theme.Near.Count == 0) return;
-        var air = new Atmosphere();
-        theme.SetAir(air);
-        if (plan.Hell) SceneryHell.SetAir(air, theme);
         var layer = new SceneObject("Near", root).Add<NearLayer>();
-        layer.Light = air.Rim;
         if (plan.Hell) layer.Shade = dried;
         int turn = 0;
         for (float x = plan.Left + pattern.Unit() * theme.Near[0].Every; x < plan.Right; x += Step)

@@ -91,12 +91,17 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
     internal void Panel(float left, float right, float bottom, float top, float z, Color color, float glow = 0) =>
         Panel(left, right, bottom, top, z, color, color, glow);
 
-    /// <summary>A flat piece that faces the viewer, its colour changing from left to right.</summary>
-    internal void Fade(float left, float right, float bottom, float top, float z, Color from, Color to, float glow)
+    /// <summary>A flat piece that faces the viewer, of any outline without dents, each corner in its own colour.</summary>
+    internal void Patch(ReadOnlySpan<Vector2> outline, ReadOnlySpan<Color> colors, float z, float glow)
     {
         var part = To.Mesh.Body;
-        int Add(float x, float y, Color color) => part.Add(new(new Vector3(x, y, z) - origin, -Vector3.UnitZ, color, glow));
-        part.Quad(Add(left, bottom, from), Add(left, top, from), Add(right, top, to), Add(right, bottom, to));
+        Span<int> corners = stackalloc int[outline.Length];
+        for (int i = 0; i < corners.Length; i++) corners[i] = part.Add(new(new Vector3(outline[i], z) - origin, -Vector3.UnitZ, colors[i], glow));
+        Vector2 way = outline[1] - outline[0], next = outline[2] - outline[0];
+        bool turned = way.X * next.Y < way.Y * next.X;
+        for (int i = 2; i < corners.Length; i++)
+            if (turned) part.Triangle(corners[0], corners[i - 1], corners[i]);
+            else part.Triangle(corners[0], corners[i], corners[i - 1]);
     }
 
     /// <summary>Looks up: its colour changes from front to back.</summary>
@@ -203,10 +208,15 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
     /// <summary>An authored mesh from content/meshes.</summary>
     internal void Put(string mesh, Vector3 at, float turn = 0, float scale = 1, Color? tint = null, float deep = 1, float wide = 1)
     {
-        if (Hidden || Meshes.Find(mesh) is not { } data) return;
+        if (Meshes.Find(mesh) is { } data) Put(data, at, turn, scale, tint, deep, wide);
+    }
+
+    internal void Put(MeshData mesh, Vector3 at, float turn = 0, float scale = 1, Color? tint = null, float deep = 1, float wide = 1)
+    {
+        if (Hidden) return;
         To.Place = Matrix4x4.CreateScale(scale * wide, scale, scale * deep) * Matrix4x4.CreateFromQuaternion(Turn.Degrees(0, turn, 0)) * Matrix4x4.CreateTranslation(at - origin);
         To.Paint = tint ?? Color.White;
-        To.Add(data);
+        To.Add(mesh);
         To.Place = Matrix4x4.CreateTranslation(-origin);
     }
 }

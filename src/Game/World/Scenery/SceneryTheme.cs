@@ -100,6 +100,10 @@ sealed class SceneryTheme
     /// <summary>How far to each side of its middle he sees it along the way: the picture is 6 wide.</summary>
     internal float SkylineAside;
 
+    /// <summary>Where that has a moon, and how large: the sky glows around it.</summary>
+    internal Vector2 SkylineMoon;
+    internal float SkylineMoonSize;
+
     /// <summary>The colour of the water, where the sea lies behind the street.</summary>
     internal Color? Sea;
     internal Color Moon = new(0.86f, 0.92f, 1);
@@ -222,6 +226,8 @@ sealed class SceneryTheme
                 Skyline = line.Text("its mesh");
                 if (!Meshes.Exists(Skyline)) throw line.Error($"no mesh \"{Skyline}\"{Spelling.Hint(Skyline, Meshes.Names)}");
                 SkylineAside = line.Value("aside", 4);
+                SkylineMoon = line.Range("moon", default);
+                SkylineMoonSize = line.Value("size", 0);
                 break;
             case "grove": Groves.Add(ThingOf(line, 0, 1.3f)); break;
             case "cave": Caves.Add(ThingOf(line, 0, 0.82f)); break;

@@ -165,7 +165,8 @@ sealed partial class StageLoader
         Plan.Boxes.Add(new(what, left, right, bottom, top));
         if (line.Flag("bare")) Plan.Bare.Add(Plan.Boxes[^1]);
         marks.Boxes.Add(line);
-        BoxOn(map.GetParent(MapCombineCheck.strNone, 0), what.ToString(), left, right, bottom, top, what == StageBox.Kind.Climb ? "CLIMB" : "BG_COLL");
+        var box = BoxOn(map.GetParent(MapCombineCheck.strNone, 0), what.ToString(), left, right, bottom, top, what == StageBox.Kind.Climb ? "CLIMB" : "BG_COLL");
+        Plan.Surfaces.Add(box.Object.Add<Surface>());
     }
 
     static Box BoxOn(SceneObject parent, string name, float left, float right, float bottom, float top, string tag)

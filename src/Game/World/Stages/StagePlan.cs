@@ -14,6 +14,9 @@ public sealed class StagePlan
 
     public List<StageBox> Boxes = [];
 
+    /// <summary>One for each box: the theme tells it what it is made of.</summary>
+    public List<Surface> Surfaces = [];
+
     /// <summary>Boxes that the theme leaves alone: a prop is their look.</summary>
     public HashSet<StageBox> Bare = [];
 

@@ -121,6 +121,30 @@ public sealed class UpgradeTests : MenuTest
         }
     }
 
+    /// <summary>Several can be marked at once: the account's upgrades wait until the item has all of its own.</summary>
+    [Fact]
+    public void Of_all_that_he_can_pay_the_bag_makes_one_button_golden()
+    {
+        Own(0, 1_000_000, 90);
+        OpenBag();
+        Assert.Equal("go_Btn@1", Golden());
+        GameRun.Tap("go_Btn@0");
+        GameRun.Run(0.3f);
+        Assert.Equal("go_Btn@0", Golden());
+        GameRun.Tap("go_Btn@0");
+        Game.SetInventoryItem(0, 0, 0, Info.ITEMINFO_UserLvUp, Slots);
+        GameRun.Tap("sc_Bag_ItemBox@0");
+        GameRun.Run(0.3f);
+        Assert.Equal("btn_Upgrades", Golden());
+
+        static string Golden()
+        {
+            List<Button> all = [];
+            Game.sc_Bag!.Object.AllBelow(all);
+            return string.Join(' ', all.Where(b => b.Object.Active && b.DefaultColor == Info.GetColor(255, 181, 46)).Select(b => b.Object.Name));
+        }
+    }
+
     [Fact]
     public void Three_centre_hits_raise_the_skill_of_a_magic_gun_and_full_slots_take_no_money()
     {

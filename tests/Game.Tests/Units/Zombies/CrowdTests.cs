@@ -76,6 +76,19 @@ public class CrowdTests : TheDead
         static float Light(UnitZombie zombie) => zombie.Object.GetBelow<Figure>()!.Tint.G;
     }
 
+    /// <summary>In her figure nobody could tell the two apart, or whose bar is whose.</summary>
+    [Theory, InlineData(5), InlineData(5.15f), InlineData(4.8f)]
+    public void One_who_comes_to_a_companion_is_seen_beside_her(float stands)
+    {
+        Arena.Floor(-20, 40);
+        var friend = Arena.NewUnit<UnitNpc>(UNITTYPE.Npc, 5, 0);
+        (friend.MoveType, friend.CtlType) = (DIR.None, CTLTYPE.None);
+        var zombie = Standing("Zombie_000_00", stands);
+        arena.Seconds(2);
+        Assert.InRange(MathF.Abs(zombie.tm_Chr!.Position.X - zombie.Tm.Position.X), 0, 0.5f);
+        Assert.True(MathF.Abs(zombie.tm_Chr.Position.X - friend.SeenAt.X) > 0.4f, $"seen at {zombie.tm_Chr.Position.X}");
+    }
+
     [Fact]
     public void The_next_to_reach_the_gunner_stands_foremost_and_his_neighbours_make_room()
     {
