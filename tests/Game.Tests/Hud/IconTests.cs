@@ -124,11 +124,11 @@ public sealed class IconTests : DisplayTest
             .. bars.ui_HpBarList.Where(b => b.IsSeen).Select(b => (Canvas.ToLocal(b.img_HpbarBg[0].Object.Position), 46f, 10f)),
             .. icons.DamageLabel_List.Where(d => d.Object.On).Select(d => (Canvas.ToLocal(d.Label_Damage[0].Object.Position), 40f, 16f))
         ];
-        // who was hit last has his bar; there is no room for the others'
-        Assert.Equal(4, seen.Length);
+        // two rows are enough: the third bar has no room
+        Assert.Equal(5, seen.Length);
         foreach (var (a, b) in seen.SelectMany((a, i) => seen.Skip(i + 1).Select(b => (a, b))))
             Assert.True(MathF.Abs(a.At.X - b.At.X) > (a.Wide + b.Wide) / 2 || MathF.Abs(a.At.Y - b.At.Y) > (a.High + b.High) / 2, $"{a} {b}");
-        Assert.True(MathF.Abs(seen[0].At.X - seen[1].At.X) < 50, $"{seen[0]} {seen[1]}");
+        for (int i = 0; i < 2; i++) Assert.True(MathF.Abs(seen[i].At.X - seen[i + 2].At.X) < 50, $"{seen[i]} {seen[i + 2]}");
     }
 
     /// <summary>Also when he falls from high up, and what is said of his neighbour stays.</summary>

@@ -67,12 +67,12 @@ public sealed class ui_HpBar : Component
         return MathF.Abs(sc_Follow.AttachPos.X - x) + (IsTall ? -Later : isCrowdedOut ? Later : 0);
     }
 
-    /// <summary>To every face, and to the first so many of the others. Those of humans, of the tall and of who was hit last rise over them; the rest are seen where they have a place of their own.</summary>
+    /// <summary>To every face, and to the first so many of the others. Those of humans, of the tall, of who was hit last and of the nearest rise over them; the rest are seen where they have a place of their own.</summary>
     internal void GiveWay(List<ui_HpBar> others, int count)
     {
         const float Highest = 36, Time = 0.06f, Patience = 0.4f;
         float before = Math.Clamp(height - Object.LocalPosition.Y, 0, lift);
-        bool rises = IsLast || IsTall, isFree = Rise(0);
+        bool rises = IsNear || IsTall, isFree = Rise(0);
         if (lift >= before) stays = Patience;
         // it doesn't hop with each one who passes
         else if ((stays -= Clock.Delta) > 0) isFree = Rise(before);

@@ -8,7 +8,7 @@ namespace Nightward.Game;
 public sealed class Bag_Upgrade : Component
 {
     const int Missed = Bag_UpgradeMiniGame.Missed, Money = 0, Bolts = 1;
-    const float HitWait = 2, MissWait = 1.5f, BesideBonus = 180, AbovePrices = 29, Alone = 3;
+    const float HitWait = 2, MissWait = 1.5f, BesideBonus = 180, BelowWord = -23;
     const string Full = "Max";
 
     static readonly Color tooDear = new(1, 0.42f, 0.47f);
@@ -33,8 +33,6 @@ public sealed class Bag_Upgrade : Component
     /// <summary>Holds the sign before the next stat, or the crown of an item that has none.</summary>
     public SceneObject go_NextStat = null!;
     public SceneObject[] go_Next = null!;
-    /// <summary>Gone once there is nothing more to pay.</summary>
-    public SceneObject go_Prices = null!;
     /// <summary>Now, and with the next step.</summary>
     public Label[] Label_Stat = null!;
     public SceneObject go_fx_Upgrade = null!;
@@ -129,9 +127,9 @@ public sealed class Bag_Upgrade : Component
         (CurrentMoney, CurrentBolt) = (Game.GetBaseInfo(EnumList.BASEINFOTYPE.Money), ZItem.GetBoltCount());
         Numbers_Update(1);
         Label_UpgradeName.Text = SystemText(ItemType switch { 3 or 5 => 17, 4 => 13, _ => 12 });
-        Label_Ok.Text = full ? Full : SystemText(3);
-        Label_Ok.Object.LocalPosition = new(0, full ? Alone : AbovePrices, 0);
-        go_Prices.On = !full;
+        // the prices tell it alone
+        Label_Ok.Text = full ? "" : SystemText(3);
+        go_PricePanel.LocalPosition = new(0, full ? 0 : BelowWord, 0);
         Stat_Update(item, full);
     }
 

@@ -99,8 +99,8 @@ public sealed class AutoPlay_Manager : Component
     public override void Step()
     {
         if (!bUpdate) return;
-        // a window in the map's place shows the money too, and wouldn't know of more; before the first stage is won a coin is worth nothing, and none flies
-        bool onMap = sc_Menu.go_ui_Menu.Active && MoneyValue > 0;
+        // a window in the map's place shows the money too, and wouldn't know of more
+        bool onMap = sc_Menu.go_ui_Menu.Active;
         if (onMap && !go_AutoPlayUi_Root.On) PlayerCostume_Update();
         go_AutoPlayUi_Root.On = onMap;
         if (!onMap) return;

@@ -101,15 +101,4 @@ public sealed class IdleMoneyTests() : MenuTest(9)
         GameRun.Run(5);
         Assert.Equal(before + 2 * Idle.MoneyValue, Money);
     }
-
-    [Fact]
-    public void No_coin_flies_that_is_worth_nothing()
-    {
-        Idle.MoneyValue = Info.GetMoneyValue(0) / 2;
-        for (int i = 0; i < 8; i++)
-        {
-            GameRun.Run(0.5f);
-            Assert.Equal((0, false), (Flying, Idle.go_AutoPlayUi_Root.On));
-        }
-    }
 }
