@@ -67,11 +67,30 @@ public sealed class Bag_ItemInfo : Component
     {
         bool worn = Bag.GetItemEquip(_invenType, _invenNum);
         Label_Btn.Text = SystemText(worn ? 22 : 31);
-        Dress(go_Btn[Use], !worn);
+        Dress(go_Btn[Use], IsBetter(_invenType, _invenNum));
         ShowHandsFull(false);
     }
 
-    internal bool PutsOn => go_Btn[Use].Object.On && !Bag.GetItemEquip(InvenType, InvenNum);
+    internal bool PutsOn => go_Btn[Use].Object.On && IsBetter(InvenType, InvenNum);
+
+    /// <summary>Than what he wears of its kind: a higher level alone doesn't make it so.</summary>
+    static bool IsBetter(int bag, int slot)
+    {
+        if (bag == Bag.Etc || Bag.GetItemEquip(bag, slot)) return false;
+        int[] item = Manager.Instance.GetInventory(bag, slot);
+        int type = item[Info.ITEMINFO_ItemType];
+        for (var place = EnumList.EQUIPWEAPON.Gun_0; place < EnumList.EQUIPWEAPON.Etc; place++)
+        {
+            int worn = Manager.Instance.GetItemEquipInfo(place);
+            if (worn < 0 || place >= EnumList.EQUIPWEAPON.cap != (bag == Bag.Armour)) continue;
+            int[] other = Manager.Instance.GetInventory(bag, worn);
+            bool isAlike = other[Info.ITEMINFO_ItemType] == type && (bag == Bag.Armour || other[Info.ITEMINFO_ItemNum] == item[Info.ITEMINFO_ItemNum]);
+            if (isAlike && Stat(other) >= Stat(item)) return false;
+        }
+        return true;
+
+        static float Stat(int[] item) => ZItem.GetShownStat(item, item[Info.ITEMINFO_UserLvUp]).Y;
+    }
 
     /// <summary>With its word and, where it has one, its sign.</summary>
     internal static void Dress(Button button, bool golden)

@@ -136,6 +136,11 @@ public sealed class UpgradeTests : MenuTest
         GameRun.Tap("sc_Bag_ItemBox@0");
         GameRun.Run(0.3f);
         Assert.Equal("btn_Upgrades", Golden());
+        // nobody is invited to put on a weaker one
+        Game.SetInventoryItem(0, 1, ZItem.GetNewItem(0, Info.GUNNUM_SMG, 0, 0));
+        GameRun.Tap("sc_Bag_ItemBox@1");
+        GameRun.Run(0.3f);
+        Assert.Equal("go_Btn@1", Golden());
 
         static string Golden()
         {
