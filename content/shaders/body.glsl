@@ -78,17 +78,19 @@ void main()
     key *= level;
     shade *= level;
 #endif
-    float form = smoothstep(0.0, 0.9, dot(n, way) * inversesqrt(dot(way, way)));
+    float facing = dot(n, way) * inversesqrt(dot(way, way)), form = smoothstep(0.0, 0.9, facing);
     // a colour grows deeper in its own shade, not greyer; crowds are one light mass and one dark
     shade *= mix(vec3(1.0), base / (0.05 + max(base.r, max(base.g, base.b))), 0.4);
     vec3 dark = base * mix(shade, key * 0.7, 0.5 * plain);
 #ifndef STUDIO
     // whatever its own colour, the side that the light doesn't reach takes on that of the place
     dark = mix(dark, _Shade.rgb * (0.42 * level * (0.04 + dot(base, Grey))), 0.36 - 0.28 * flesh) * (1.0 + (0.25 + 0.45 * _Gloom.w) * flesh);
-    // violet air and a red sun would make skin raw: it keeps its own hue there, and takes only their brightness
+    // green air would make skin sick, violet air and a red sun raw: of a place it takes the brightness. The living keep all of their own warm hue
     float violet = clamp(2.0 * (min(_Shade.r, _Shade.b) - _Shade.g), 0.0, 1.0);
-    dark = mix(dark, base * (dot(dark, Grey) / (0.01 + dot(base, Grey))), 0.75 * violet * flesh);
-    key = mix(key, vec3(dot(key, Grey)), 0.45 * _Sun.a * flesh);
+    dark = mix(dark, base * mix(vec3(1.0), vec3(1.12, 0.98, 0.9), _Gloom.w) * (dot(dark, Grey) / (0.01 + dot(base, Grey))), max(0.75 * violet, _Gloom.w) * flesh);
+    key = mix(key, vec3(dot(key, Grey)), max(0.45 * _Sun.a, 0.7 * _Gloom.w) * flesh);
+    // and their cheeks are round: no edge of a shade lies on them
+    form = mix(form, smoothstep(-0.7, 1.0, facing), 0.8 * _Gloom.w * flesh);
 #endif
     vec3 c = mix(dark, base * key, form);
     // blood shows where light ends on skin

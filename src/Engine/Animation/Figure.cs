@@ -9,10 +9,16 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>An eye's light is so many times as wide as the eye, and lies so far before it, clear of brows and nose.</summary>
     const float Halo = 4.5f, SmallHalo = 2.9f, Before = 0.08f, Shine = 0.36f, Flare = 1;
 
+    /// <summary>How much less a bag swings than a weapon on its hook.</summary>
+    const float Strapped = 0.7f;
+    const string Back = "Rig Spine2";
+
     static readonly int glow = Marks.Find("glow");
     static readonly Color fury = new(1, 0.34f, 0.08f);
 
     readonly Sway sway = new();
+    /// <summary>Something hangs on its back, and comes after its steps.</summary>
+    bool carries;
     FigureBody? body;
     SceneObject[] bones = [];
     string name = "";
@@ -92,17 +98,22 @@ public sealed class Figure : Renderer, INamesContent
     {
         if (body is null) return;
         var binds = body.Mesh.InverseBinds;
-        var sway = Wearer().sway;
+        var wearer = Wearer();
+        var sway = wearer.sway;
         var hook = sway.Rests ? null : Hook;
+        var head = sway.Rests || Object.Parent is not { Name: "Rig Head" } bone ? null : bone;
+        if (hook is not null) wearer.carries = true;
         for (int i = 0; i < bones.Length; i++)
-            if (bones[i]) into[i] = binds[i] * (hook is null ? Seen(bones[i], sway) : sway.Dangle(bones[i].Matrix, hook.Position));
+            if (bones[i])
+                into[i] = binds[i] * (hook is not null ? sway.Dangle(bones[i].Matrix, hook.Position, hook == Object ? Strapped : 0)
+                    : head is not null ? sway.Doff(bones[i].Matrix, head.Position) : Seen(bones[i], sway));
         if (sway.Rests || hook is not null) return;
         foreach (var (i, above) in body.Skeleton.Loose)
             if (bones[i]) into[i] = binds[i] * sway.Flap(bones[i].Matrix, bones[i].Position, above);
     }
 
-    /// <summary>Where it hangs on somebody's back, if it does.</summary>
-    SceneObject? Hook => Object.Parent is { } hook && hook && hook.Parent is { } chest && chest && chest.Name == "Rig Spine2" ? hook : null;
+    /// <summary>Where it hangs on somebody's back, if it does: a weapon on its hook there, a bag on the back itself.</summary>
+    SceneObject? Hook => Object.Parent is not { } hook || !hook ? null : hook.Name == Back ? Object : hook.Parent is { } chest && chest && chest.Name == Back ? hook : null;
 
     /// <summary>Where the eye sees a bone.</summary>
     static Matrix4x4 Seen(SceneObject bone, Sway sway) => sway.Rests ? bone.Matrix : sway.Bend(bone.Matrix, bone.Position);
@@ -119,7 +130,7 @@ public sealed class Figure : Renderer, INamesContent
     {
         if (body is null || Wearer() != this) return;
         float height = body.Mesh.Reach * Object.Scale.Y;
-        int pelvis = Sway.IsGiant(height) ? body.Skeleton.Pelvis : -1;
+        int pelvis = Sway.IsGiant(height) || carries ? body.Skeleton.Pelvis : -1;
         sway.Follow(Object.Position, Object.Forward.X, height, Hangs, pelvis < 0 ? 0 : bones[pelvis].Position.Y - Object.Position.Y);
     }
 

@@ -34,6 +34,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     float weight, wantedWeight, yaw, turnLeft, turning;
     /// <summary>How far ahead of its place a blow has carried it.</summary>
     float lastOff;
+    /// <summary>How fast it sinks just now.</summary>
+    float sinking;
     Mien mien;
     /// <summary>How much of it shows.</summary>
     float moved;
@@ -112,8 +114,8 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
             Log.Once($"figure \"{figure?.Body}\" has no clip \"{clip}\" for layer {layer}");
             return false;
         }
-        // a walk that is asked for again goes on, step by step
-        if (found == (layer == 0 && next is not null ? next : layers[layer].Clip) && found.Motion.Loops && start == 0 && !layers[layer].Holds && !fresh) return true;
+        // a walk that is asked for again goes on, step by step, and so does a fall
+        if (found == (layer == 0 && next is not null ? next : layers[layer].Clip) && (found.Motion.Loops || found.Motion.Falls > 0) && start == 0 && !layers[layer].Holds && !fresh) return true;
         // on the way to one rest he may make up his mind for another
         if (layer == 0 && start == 0 && next is not null && !strays && found.Motion.After is { } after && after == next.Motion.After)
         {
@@ -139,6 +141,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         float seconds = fade <= 0 || fresh ? 0 : MathF.Min(MathF.Max(fade * found.Motion.Length, ShortestFade), found.Motion.LongestFade);
         if (seconds > 0 && layer == 0 && body!.IsGiant) seconds = MathF.Max(seconds, GiantFade);
         if (start == 0 && found.Motion.Loops) start = Phase;
+        if (found.Motion.Falls > 0) start = Math.Clamp(sinking / found.Motion.Falls, 0, 1);
         float from = start * found.Motion.Length;
         if (layer == 0) from = falter.Change(layers[0], found, from, fresh);
         layers[layer].Play(found, from, seconds, body!.Skeleton.Count);
@@ -362,7 +365,10 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         var way = place - lastPlace;
         float off = jolt.Carries, caughtUp = off - lastOff;
         (lastPlace, lastOff) = (place, off);
-        if (layers[0].Clip is not { Speed: not 0 } clip || fresh || delta <= 0) return 1;
+        if (fresh || delta <= 0) return 1;
+        sinking = -way.Y / (delta * Object.Scale.Y);
+        if (layers[0].Clip is { Motion.Falls: > 0 }) return layers[0].Sink(sinking, delta);
+        if (layers[0].Clip is not { Speed: not 0 } clip) return 1;
         float speed = MathF.Sqrt(way.X * way.X + way.Z * way.Z) / delta;
         if (Vector3.Dot(way, Object.Forward) < -0.5f * way.Length()) speed = -speed;
         else if (speed > 0) speed = MathF.Max(speed + caughtUp * Object.Scale.Y / delta, speed * Slowest);

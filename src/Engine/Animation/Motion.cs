@@ -44,6 +44,9 @@ public sealed class Motion : DataAsset
     /// <summary>It takes the body off its feet, and so moves the legs of who walks, too.</summary>
     internal bool Flies { get; set; }
 
+    /// <summary>The speed of a fall at which it has come to its end: it goes on only as the body falls faster. 0 for clips that pass by themselves.</summary>
+    internal float Falls { get; set; }
+
     /// <summary>For so many seconds it goes on in real time: a blow is through while the world holds its breath for it.</summary>
     internal float Rash { get; set; }
 
@@ -91,7 +94,7 @@ public sealed class Motion : DataAsset
         float slower = length / Length;
         var copy = new Motion(name)
         {
-            Length = length, Loops = Loops, IsUpper = IsUpper, Hangs = Hangs, Low = Low, Steps = Steps, Flies = Flies, Kick = Kick, Recoil = Recoil, Rattle = Rattle, Rash = Rash * slower, After = After,
+            Length = length, Loops = Loops, IsUpper = IsUpper, Hangs = Hangs, Low = Low, Steps = Steps, Flies = Flies, Kick = Kick, Recoil = Recoil, Rattle = Rattle, Rash = Rash * slower, Falls = Falls, After = After,
             Stride = Stride, LongestFade = LongestFade, Prop = Prop, Leftwards = Leftwards, Turn = Turn
         };
         for (int i = 0; i < Tracks.Length; i++) copy.Tracks[i] = Tracks[i]?.Copy(slower);

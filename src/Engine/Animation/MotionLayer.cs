@@ -65,6 +65,14 @@ sealed class MotionLayer
     /// <summary>How much of a frame passes for the clip.</summary>
     internal float Share(float delta, float realDelta) => delta > 0 && Time < Clip?.Motion.Rash ? MathF.Max(delta, realDelta) : delta;
 
+    /// <summary>How fast it has to pass to get where the speed of a fall wants it. It never goes back.</summary>
+    internal float Sink(float speed, float delta)
+    {
+        const float Soon = 0.05f;
+        float wanted = MathF.Min(speed / Clip!.Motion.Falls, 1) * Clip.Motion.Length;
+        return MathF.Max(wanted - Time, 0) * (1 - MathF.Exp(-delta / Soon)) / delta;
+    }
+
     internal void End()
     {
         if (Clip is not null) Time = Clip.Motion.Length;

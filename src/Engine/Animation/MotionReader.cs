@@ -63,6 +63,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
         motion.Recoil = line.Value("recoil", motion.Recoil);
         motion.Rattle = line.Value("rattle", motion.Rattle);
         motion.Rash = line.Value("rash", motion.Rash);
+        motion.Falls = line.Value("falls", motion.Falls);
         motion.LongestFade = line.Value("fade", motion.LongestFade);
         motion.Prop = line.Text("prop", motion.Prop);
         motion.Leftwards = line.Text("leftwards", motion.Leftwards);

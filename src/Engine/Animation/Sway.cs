@@ -22,6 +22,8 @@ sealed class Sway
     const float MostLean = 0.2f, MostSwing = 0.45f, MostSunk = 0.2f, MostDent = 0.05f;
     /// <summary>How far a blow throws head and shoulders of a giant, how far in it drives his belly, and how far his flesh comes after his steps, as a part of his height.</summary>
     const float MostThrown = 0.32f, MostStaved = 0.1f, MostLate = 0.05f;
+    /// <summary>The speed of a fall at which the air begins to lift what sits loosely on him, how much each unit more lifts it, and how far at most, as parts of his height.</summary>
+    const float Windy = 1.9f, Draught = 0.034f, MostLifted = 0.052f;
     /// <summary>From this height on steps are so heavy that flesh, head and hat come after them.</summary>
     const float Giant = 1;
 
@@ -36,7 +38,9 @@ sealed class Sway
     Spring thrown, nape;
     /// <summary>What of a blow is still to throw them.</summary>
     float due;
-    /// <summary>How high his belly, his head and his hat are carried, each by the one before.</summary>
+    /// <summary>How far the air of a fall lifts cap and bag.</summary>
+    Spring lifted;
+    /// <summary>How high a giant's belly, his head and his hat are carried, each by the one before; of others the first one is what they carry on their backs.</summary>
     Spring belly, crown, hat;
     float height, hips;
     bool hangs;
@@ -61,7 +65,7 @@ sealed class Sway
         if (passed is < 0 or > LongestPause || way.LengthSquared() > Fastest * Fastest * passed * passed)
         {
             (lean, head, sunk, dent, load, speed, turned, Rests) = (default, default, default, default, default, default, 1, true);
-            (thrown, nape, due, hips) = (default, default, 0, hipsUp);
+            (thrown, nape, lifted, due, hips) = (default, default, default, 0, hipsUp);
             belly = crown = hat = new() { At = hipsUp };
             return;
         }
@@ -86,7 +90,13 @@ sealed class Sway
             load.Advance(lean.At, 13 * slower, 0.22f, delta);
             sunk.Advance(0, 24 * slower, 0.42f, delta);
             dent.Advance(0, 44 * slower, 0.2f, delta);
+            lifted.Advance(hangs ? 0 : Math.Clamp((-speed.Y - Windy) * Draught, 0, MostLifted), 24, 0.4f, delta);
             if (height > Giant) FollowGiant(delta);
+            else
+            {
+                belly.Advance(hips, 20, 0.25f, delta);
+                crown = hat = belly;
+            }
         }
         float most = hangs ? MostSwing : MostLean;
         lean.At = Math.Clamp(lean.At, -most, most);
@@ -95,7 +105,7 @@ sealed class Sway
         dent.At = Math.Clamp(dent.At, -deepest, deepest);
         Rests = turned == 1 && MathF.Abs(due) < 0.1f && MathF.Abs(lean.At) + MathF.Abs(head.At) + MathF.Abs(sunk.At) + MathF.Abs(dent.At) + MathF.Abs(load.At) < Least
             && MathF.Abs(lean.Speed) + MathF.Abs(sunk.Speed) + MathF.Abs(dent.Speed) + MathF.Abs(load.Speed) < 10 * Least
-            && MathF.Abs(thrown.At) + MathF.Abs(nape.At) + MathF.Abs(belly.At - hips) + MathF.Abs(hat.At - hips) < Least
+            && MathF.Abs(thrown.At) + MathF.Abs(nape.At) + MathF.Abs(lifted.At) + MathF.Abs(belly.At - hips) + MathF.Abs(hat.At - hips) < Least
             && MathF.Abs(thrown.Speed) + MathF.Abs(nape.Speed) + MathF.Abs(belly.Speed) + MathF.Abs(hat.Speed) < 10 * Least;
     }
 
@@ -192,12 +202,22 @@ sealed class Sway
             * Matrix4x4.CreateTranslation(hook + new Vector3(0, up * height, 0)), joint);
     }
 
-    /// <summary>What hangs on his back swings on when he has stopped or turned.</summary>
-    internal Matrix4x4 Dangle(in Matrix4x4 thing, Vector3 hook)
+    /// <summary>What hangs on his back swings on when he has stopped or turned, and comes after each of his steps. Firm: how much it is strapped to him, from 0 to 1.</summary>
+    internal Matrix4x4 Dangle(in Matrix4x4 thing, Vector3 hook, float firm)
     {
-        hook.Y += Strap * height;
-        float turn = Math.Clamp((load.At - lean.At) * Loose, -MostSwing, MostSwing);
-        return Bend(thing * Matrix4x4.CreateTranslation(-hook) * Matrix4x4.CreateRotationZ(turn) * Matrix4x4.CreateTranslation(hook), hook);
+        const float MostBounce = 0.024f;
+        hook.Y += Strap * (1 - firm) * height;
+        float turn = Math.Clamp((load.At - lean.At) * Loose, -MostSwing, MostSwing) * (1 - firm);
+        float up = Math.Clamp(belly.At - hips, -MostBounce * height, MostBounce * height) + 0.5f * lifted.At * height;
+        return Bend(thing * Matrix4x4.CreateTranslation(-hook) * Matrix4x4.CreateRotationZ(turn) * Matrix4x4.CreateTranslation(hook + new Vector3(0, up, 0)), hook);
+    }
+
+    /// <summary>A fall's air gets under the peak of a cap.</summary>
+    internal Matrix4x4 Doff(in Matrix4x4 cap, Vector3 head)
+    {
+        const float Tip = 4;
+        return Bend(cap * Matrix4x4.CreateTranslation(-head) * Matrix4x4.CreateRotationZ(Tip * lifted.At * faces)
+            * Matrix4x4.CreateTranslation(head + new Vector3(0, lifted.At * height, 0)), head);
     }
 
     /// <summary>The lower, the later, by way of the viewer's side.</summary>

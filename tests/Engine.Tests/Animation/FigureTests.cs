@@ -591,6 +591,37 @@ public class FigureTests : EngineTest
         static int Sign(float length) => MathF.Abs(length) < 0.008f ? 0 : MathF.Sign(length);
     }
 
+    [Fact]
+    public void Who_falls_draws_up_his_knees_and_reaches_for_the_ground_as_it_comes_faster()
+    {
+        var man = NewMan();
+        var figure = man.Object.Get<Figure>()!;
+        man.Object.LocalPosition = new(0, 9, 0);
+        man.Play("run01");
+        Sink(2.2f, 10);
+        man.Play("fall");
+        Sink(2.2f, 20);
+        float drawnUp = Legs();
+        Sink(3.6f, 20);
+        float reaching = Legs();
+        Assert.True(reaching > drawnUp + 0.05f, $"{drawnUp} {reaching}");
+        // his show asks for it again and again
+        man.Play("fall", fade: 0.4f);
+        Sink(3.6f, 1);
+        Assert.Equal(reaching, Legs(), 0.01f);
+
+        float Legs() => figure.Bone("Rig Pelvis")!.Position.Y - MathF.Min(figure.Bone("Rig L Foot")!.Position.Y, figure.Bone("Rig R Foot")!.Position.Y);
+
+        void Sink(float speed, int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                man.Object.LocalPosition -= new Vector3(0, speed / 60, 0);
+                Frames(1, 1 / 60f);
+            }
+        }
+    }
+
     /// <summary>To the eye alone: bones and feet stay.</summary>
     [Theory, InlineData(1), InlineData(-1)]
     public void A_blow_throws_a_giants_head_along_its_way_the_harder_the_farther_and_he_stands_as_before(int way)
