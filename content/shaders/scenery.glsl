@@ -158,7 +158,7 @@ void main()
 #ifndef STUDIO
     float fog = 1.0 - exp(-deep * _FogRange.y);
     // what lies on the ground is lit by the street, and brighter than the air above
-    float mist = (1.0 - fog) * clamp(1.0 - at.y / max(_FogRange.z, 0.01), 0.0, 0.8) * clamp(deep * 1.5 - 0.5, 0.0, 1.0);
+    float mist = (1.0 - fog) * step(0.01, _FogRange.z) * clamp(1.0 - at.y / max(_FogRange.z, 0.01), 0.0, 0.8) * clamp(deep * 1.5 - 0.5, 0.0, 1.0);
     // the sun has dried it
     mist *= 1.0 - _Sun.a;
     c = mix(c, _Fog.rgb * _Fog.rgb * (1.0 + 0.7 * mist), (fog + mist) * (1.0 - 0.6 * color.a));

@@ -36,6 +36,7 @@ public static class Scenery
         houses.Draw();
         yield return Wait.Frame;
         new SceneryFittings(plan, theme, pen, houses).Draw();
+        ground.Brackets(houses);
         new SceneryRibs(theme, pen, houses, shape).Draw();
         yield return Wait.Frame;
         new SceneryFar(plan, theme, pen).Draw();
@@ -117,7 +118,6 @@ public static class Scenery
         model.Material.Set("_Moon", theme.Moon.WithAlpha(theme.MoonOut ? 1 : 0));
         model.Material.Set("_MoonAt", new Vector4(plan.MoonAt, 0, 0));
         model.Material.Set("_Coast", theme.Coast ? 1 : 0);
-        if (theme.StreetStyle == "planks") Flood(plan, root);
     }
 
     /// <summary>The middle of the stage, and how fast the horizon passes.</summary>
@@ -139,12 +139,5 @@ public static class Scenery
         far.Material.Set("_Land", new Vector4(0, theme.Clouds, 0, 0));
         far.Material.Set("_Pass", pass);
         if (plan.Hell) far.Tint = SceneryHell.Moon;
-    }
-
-    /// <summary>The sea goes on under a pier, and shows wherever planks are missing.</summary>
-    static void Flood(StagePlan plan, SceneObject root)
-    {
-        if (Content.Template("templates/stage/Pool")?.Copy(new Vector3((plan.Left + plan.Right) / 2, -0.68f, -1), root) is not { } sea) return;
-        sea.LocalScale = new(plan.Right - plan.Left + 16, 1, 2.9f);
     }
 }

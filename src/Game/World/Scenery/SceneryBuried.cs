@@ -47,7 +47,12 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
         foreach (string room in Meshes.Names.Where(n => n.StartsWith($"below_{theme.Below}_", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
             rooms.Insert((int)(pen.Next() * (rooms.Count + 1)), room);
         if (pier)
-            foreach (var box in plan.Boxes.Where(b => b.What == StageBox.Kind.Floor && b.Top - b.Bottom > 0.6f && !plan.Bare.Contains(b))) Water(box);
+        {
+            StageBox[] piers = [.. plan.Boxes.Where(b => b.What == StageBox.Kind.Floor && b.Top - b.Bottom > 0.6f && !plan.Bare.Contains(b)).OrderBy(b => b.Left)];
+            foreach (var box in piers) Water(box);
+            foreach (var (a, b) in piers.Zip(piers.Skip(1)))
+                if (a.Top == b.Top && b.Left > a.Right + 0.05f && b.Left < a.Right + Widest) Hole(a.Right, b.Left, a.Top);
+        }
         // each place has its own things: only water carries what comes from elsewhere, and in hell lies what is left of man and beast
         string[] common = theme.StreetStyle == "planks" ? [.. Meshes.Names.Where(n => n.StartsWith("pier_under_")).Order()] : plan.Hell ? Bones : [];
         // they last from the first street to the last
@@ -87,19 +92,47 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
             }
     }
 
+    /// <summary>So wide a gap between two piers still belongs to both.</summary>
+    const float Widest = 3;
+
+    /// <summary>The sea under a pier, where light comes in and at the bottom.</summary>
+    readonly Color lit = plan.Hell ? new(0.5f, 0.15f, 0.06f) : new(0.09f, 0.3f, 0.4f);
+    Color Dark => SceneryPen.Times(lit, 0.2f);
+
+    /// <summary>Where planks are missing one looks down under the pier: a beam at the far side, its shadow, posts, and the water that is to the left and right of it. What stands in there stands on a beam between two posts.</summary>
+    void Hole(float left, float right, float top)
+    {
+        // so far behind the front of the pier that who falls in is before it; from the viewer's height its water line meets that of the front
+        const float Far = SceneryGround.Back + 0.22f, Line = 0.68f, Deep = 1.6f, Aside = 0.6f, Thick = 0.13f;
+        Color wood = SceneryPen.Times(theme.Kerb, 0.42f), shadow = SceneryPen.Times(lit, 0.22f);
+        pen.On(MapCombineCheck.strWallName, (left + right) / 2, top);
+        pen.Box(left - Aside, right + Aside, top - Thick, top - 0.004f, Far, Far + 0.18f, wood);
+        pen.Panel(left - Aside, right + Aside, top - Line, top - Thick, Far + 0.01f, lit, shadow, 0.5f);
+        pen.Panel(left - Aside, right + Aside, top - Deep, top - Line, Far + 0.01f, Dark, lit, 0.5f);
+        foreach (float x in new[] { left + 0.06f, right - 0.06f })
+        {
+            pen.Tube(new(x, top - 0.02f, Far - 0.3f), new(x, top - Deep, Far - 0.3f), 0.07f, wood, 8);
+            pen.Tube(new(x, top - 0.5f, Far - 0.3f), new(x, top - 0.55f, Far - 0.3f), 0.08f, new(0.2f, 0.22f, 0.28f), 8);
+        }
+        foreach (var box in plan.Bare.Where(b => b.Left < right && b.Right > left && b.Top < top - 0.1f && b.Top > top - 1))
+        {
+            pen.Box(left - 0.1f, right + 0.1f, box.Top - 0.12f, box.Top - 0.002f, -0.36f, 0.36f, SceneryPen.Times(theme.Kerb, 0.6f), 0.012f);
+            foreach (float x in new[] { left, right }) pen.Tube(new(x, top - 0.1f, -0.1f), new(x, top - Deep, -0.1f), 0.07f, SceneryPen.Times(theme.Kerb, 0.5f), 8);
+        }
+    }
+
     /// <summary>Lit from above, where it comes in between the posts, and dark at the bottom.</summary>
     void Water(StageBox box)
     {
         const float Line = 0.24f, Deep = 1, Z = SceneryGround.Front + 0.012f;
-        Color high = plan.Hell ? new(0.5f, 0.15f, 0.06f) : new(0.09f, 0.3f, 0.4f), low = SceneryPen.Times(high, 0.2f);
         for (float left = box.Left; left < box.Right; left += 4)
         {
             float right = MathF.Min(left + 4, box.Right);
             pen.On(MapCombineCheck.strWallName, (left + right) / 2, box.Top);
-            pen.Panel(left, right, box.Top - Deep, box.Top - Line, Z, low, high, 0.5f);
+            pen.Panel(left, right, box.Top - Deep, box.Top - Line, Z, Dark, lit, 0.5f);
             // the swell catches what light there is
             for (float x = left; x < right - 0.1f; x += pen.Between(0.3f, 0.7f))
-                pen.Panel(x, MathF.Min(x + pen.Between(0.15f, 0.45f), right), box.Top - Line - 0.01f, box.Top - Line + 0.008f, Z - 0.001f, SceneryPen.Times(high, 1.9f), SceneryPen.Times(high, 1.4f), 0.5f);
+                pen.Panel(x, MathF.Min(x + pen.Between(0.15f, 0.45f), right), box.Top - Line - 0.01f, box.Top - Line + 0.008f, Z - 0.001f, SceneryPen.Times(lit, 1.9f), SceneryPen.Times(lit, 1.4f), 0.5f);
         }
     }
 

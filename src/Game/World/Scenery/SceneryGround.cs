@@ -283,10 +283,37 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             if (!wall && !free) continue;
             // between its ends no post stands before what there is to see, such as a crane's load
             if (free && x > box.Left + 0.5f && x < box.Right - 0.5f && shape.HasProp(new(x - 0.3f, floor, Back), new(x + 0.3f, box.Top, Back + 0.8f))) continue;
+            if (wall)
+            {
+                brackets.Add(new(x, box.Top - Thick));
+                continue;
+            }
             pen.Tube(new(x, box.Top - Thick, Front + 0.4f), new(x, box.Top - Thick - 0.62f, Back - 0.02f), 0.018f, color);
-            float foot = free ? floor : box.Top - Thick - 0.66f;
-            pen.Tube(new(x, box.Top - Thick, Back - 0.05f), new(x, foot, Back - 0.05f), free ? 0.028f : 0.018f, color);
+            pen.Tube(new(x, box.Top - Thick, Back - 0.05f), new(x, floor, Back - 0.05f), 0.028f, color);
         }
+    }
+
+    /// <summary>Where slabs lie on houses, at their underside.</summary>
+    readonly List<Vector2> brackets = [];
+
+    /// <summary>They come once the houses' walls are built: each ends there on a plate, and steps aside for windows, doors and passages, or stays away.</summary>
+    internal void Brackets(SceneryHouses houses)
+    {
+        const float High = 0.36f, Half = 0.045f, Beside = 0.06f, Reach = 0.75f;
+        Color color = SceneryPen.Times(theme.Slab, 0.7f);
+        foreach (var at in brackets)
+            foreach (float aside in new[] { 0, 0.25f, -0.25f, 0.5f, -0.5f })
+            {
+                float x = at.X + aside, foot = at.Y - High;
+                Vector3 low = new(x - Beside, foot - Beside, Back - 0.3f), high = new(x + Beside, at.Y - 0.05f, Back);
+                if (houses.FrontAt(low.X, high.X, at.Y) is not { } wall || !houses.IsPlain(low, high) || shape.IsSolid(x, foot) || shape.HasProp(low, high)
+                    || shape.FloorBelow(x, at.Y + Thick) < at.Y) continue;
+                pen.On(MapCombineCheck.strObjName, x, at.Y + Thick);
+                pen.Box(x - Half, x + Half, foot - 0.02f, foot + 0.14f, wall - 0.035f, wall + 0.01f, SceneryPen.Times(color, 0.8f), 0.008f);
+                pen.Tube(new(x, at.Y, wall - Reach), new(x, foot + 0.06f, wall - 0.03f), 0.022f, color);
+                pen.Tube(new(x, at.Y, wall - 0.04f), new(x, foot + 0.04f, wall - 0.04f), 0.022f, color);
+                break;
+            }
     }
 
     void Mass(StageBox box)

@@ -21,6 +21,14 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
     /// <summary>Windows, doors, signs: left, bottom, right and top.</summary>
     readonly List<Vector4> taken = [];
 
+    /// <summary>Where the wall of the one house is that stands between two x and reaches so high, if any.</summary>
+    internal float? FrontAt(float left, float right, float top)
+    {
+        foreach (var f in Fronts)
+            if (f.Left < left && f.Right > right && f.Top > top) return f.Z;
+        return null;
+    }
+
     /// <summary>Claims a place on the walls; false when something is there already.</summary>
     internal bool Take(float x, float y, float wide, float high)
     {
