@@ -260,7 +260,7 @@ public sealed partial class UnitZombie
     /// <summary>Who climbs is in the wall with half its unit: its figure hangs before it, by the reach of its arms.</summary>
     float BesideWall()
     {
-        const float Reach = 0.18f;
+        const float Reach = 0.21f;
         int away = Dir == DIR.Left ? 1 : -1;
         float reach = Reach * Size.Y;
         if (MainState == UNITACTION.climb_end) return OverLedge(away * MathF.Max(reach - MathF.Abs(ClimbEnd_NextPos.X - ClimbEnd_StartPos.X), 0));
