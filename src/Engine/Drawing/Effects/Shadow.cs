@@ -19,7 +19,7 @@ public sealed class Shadow : Renderer
     readonly SceneObject[] feet = new SceneObject[2];
     bool sought, walks;
     /// <summary>How far along x the light beside him throws his shadow, and how dark that is.</summary>
-    float thrown, dark;
+    float thrown, dark, level;
 
     /// <summary>Half the size of the spot.</summary>
     public float Width = 0.34f, Depth = 0.4f;
@@ -80,7 +80,9 @@ public sealed class Shadow : Renderer
         float wanted = Math.Clamp(-way.X / MathF.Max(way.Y, Lowest) * Tall, -Longest, Longest) * grow;
         if (layers != 0)
             for (int i = 0; i < 2 && !Rays.Cast(at + new Vector3(wanted, Start, 0), -Vector3.UnitY, 2 * Start, layers, out _); i++) wanted *= 0.4f;
-        float share = MathF.Min((float)Clock.Delta * Follow, 1);
+        // on another floor it would still lie as on the last one, over the edge
+        float share = MathF.Abs(at.Y - level) > Start ? 1 : MathF.Min((float)Clock.Delta * Follow, 1);
+        level = at.Y;
         thrown += (wanted - thrown) * share;
         dark += (Deep * color.W * MathF.Min(new Vector2(way.X, way.Y).Length(), 1) - dark) * share;
     }

@@ -183,6 +183,14 @@ public abstract partial class UnitBase
         else StandOnLedge();
     }
 
+    /// <summary>How far beside the unit the figure is while it goes over a ledge, if it hung so far beside it: the unit cuts the corner, the figure comes up before the wall and goes over the edge once its hips are above it.</summary>
+    private protected float OverLedge(float beside)
+    {
+        const float Up = 0.7f;
+        float part = Math.Clamp((ClimbEndState + ClimbTime - Up) / (2 - Up), 0, 1);
+        return Blend.Lerp(ClimbEnd_StartPos.X + beside, ClimbEnd_EndPos.X, part * part * (3 - 2 * part)) - UnitPos.X;
+    }
+
     void StandOnLedge()
     {
         FloorNum = Info.GetFloorNum(GetPosition_Y());

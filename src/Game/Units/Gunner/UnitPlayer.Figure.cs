@@ -8,7 +8,7 @@ namespace Nightward.Game;
 /// reach of its arms, with its back to the viewer on a front wall, and as deep in the picture as a ladder.</summary>
 public partial class UnitPlayer
 {
-    const float RungDepth = 0.034f, PushReach = 0.1f, BarReach = 0.13f, LadderDepth = 0.32f, LeanSpeed = 0.7f, DepthSpeed = 1.6f;
+    const float RungReach = 0.07f, PushReach = 0.1f, BarReach = 0.13f, LadderDepth = 0.32f, LeanSpeed = 0.7f, DepthSpeed = 1.6f;
 
     private protected const float Watch = 3.5f, SameHeight = 0.7f;
 
@@ -119,7 +119,7 @@ public partial class UnitPlayer
     {
         if (!tm_Chr) return;
         var state = MainState == UNITACTION.moveLerp ? MoveLerp_NextState : MainState;
-        bool onSideWall = state is >= UNITACTION.dangle and <= UNITACTION.climb_up || state == UNITACTION.climb_end && ClimbEndState == 0;
+        bool onSideWall = state is >= UNITACTION.dangle and <= UNITACTION.climb_up;
         bool onFrontWall = state is >= UNITACTION.climbFront_start and <= UNITACTION.climbFront_LR_dangle;
         isThrown = bDamageFly || isThrown && MainState == UNITACTION.stop;
         if (sc_ItemAttach)
@@ -127,11 +127,11 @@ public partial class UnitPlayer
                 || state is UNITACTION.climb_end or UNITACTION.push or UNITACTION.sit_move or UNITACTION.sit_idle
                 || isThrown && sc_ItemAttach.Equip == EQUIPWEAPON.Hammer);
         int facing = Facing;
-        if (onSideWall) asideGoal = facing * RungDepth;
+        if (onSideWall) asideGoal = -facing * RungReach;
         else if (state == UNITACTION.push) asideGoal = -facing * PushReach;
         else asideGoal = StandsAside(state);
         float step = Clock.Delta * LeanSpeed, way = Clock.Delta * StepsAside;
-        aside = Math.Clamp(asideGoal, aside - way, aside + way);
+        aside = state == UNITACTION.climb_end ? OverLedge(-facing * RungReach) : Math.Clamp(asideGoal, aside - way, aside + way);
         float rise = state is >= UNITACTION.climbFront_LR_start and <= UNITACTION.climbFront_LR_dangle ? BarReach : 0;
         bool onLadder = state is >= UNITACTION.climbFront_start and <= UNITACTION.climbFront_dangle;
         float deeper = Clock.Delta * DepthSpeed;

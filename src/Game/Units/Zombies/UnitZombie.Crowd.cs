@@ -41,7 +41,7 @@ public sealed partial class UnitZombie
     private protected override Vector3 Strays => SeenAside;
 
     /// <summary>Where its body is seen, from where a shot has met it.</summary>
-    internal Vector3 SeenAside => aside with { X = aside.X + standsOff };
+    internal Vector3 SeenAside => aside with { X = aside.X + standsOff + besideWall };
 
     /// <summary>Whether this place is seen in its figure, or will be in a moment.</summary>
     internal bool Covers(Vector3 place)

@@ -45,7 +45,7 @@ public sealed partial class UnitZombie
     static readonly string[] inTheChest = ["blow_front", "blow_front_left", InTheBelly];
 
     /// <summary>Along x: how far a blow has pushed the body and how much of that is seen yet, and how far off it stands to strike.</summary>
-    float pushed, recoil, standsOff;
+    float pushed, recoil, standsOff, besideWall;
     /// <summary>A boss's place in the depth, behind the gunner, and the side of him on which he is seen.</summary>
     float standsBack, side;
     /// <summary>What is laid over a boss at ease, and gives way to whatever he does: shields or fidgets.</summary>
@@ -243,7 +243,8 @@ public sealed partial class UnitZombie
         ShowEnd();
         Swell();
         float room = bBoss ? RoomBesideHim() : RoomForLunge(), behind = turn is null ? 0 : turn.Behind;
-        if (pushed == 0 && recoil == 0 && room == 0 && standsOff == 0 && behind == 0 && aside == default && !bBoss || !tm_Chr) return;
+        float wall = BesideWall();
+        if (pushed == 0 && recoil == 0 && room == 0 && standsOff == 0 && behind == 0 && wall == 0 && besideWall == 0 && aside == default && !bBoss || !tm_Chr) return;
         pushed = Approach(pushed, 0, ComeBackTime);
         recoil = Approach(recoil, pushed, PushTime);
         standsOff = Approach(standsOff, room, bBoss ? MakeRoomTime : AsideTime);
@@ -252,7 +253,18 @@ public sealed partial class UnitZombie
             float back = RoomForArms();
             standsBack = back > standsBack ? back : Approach(standsBack, back, BackTime);
         }
-        tm_Chr.Position = Tm.Position + new Vector3(recoil + standsOff + behind, 0, standsBack) + aside;
+        besideWall = Approach(besideWall, wall, 0.04f);
+        tm_Chr.Position = Tm.Position + new Vector3(recoil + standsOff + behind + besideWall, 0, standsBack) + aside;
+    }
+
+    /// <summary>Who climbs is in the wall with half its unit: its figure hangs before it, by the reach of its arms.</summary>
+    float BesideWall()
+    {
+        const float Reach = 0.21f;
+        int away = Dir == DIR.Left ? 1 : -1;
+        float reach = Reach * Size.Y;
+        if (MainState == UNITACTION.climb_end) return OverLedge(away * MathF.Max(reach - MathF.Abs(ClimbEnd_NextPos.X - ClimbEnd_StartPos.X), 0));
+        return (MainState == UNITACTION.moveLerp ? MoveLerp_NextState : MainState) == UNITACTION.climb_ing ? away * reach : 0;
     }
 
     /// <summary>A boss who has come close is seen beside the gunner, so that one can tell him, and what the boss lifts, from the boss's body: so far along x, unless a wall is there.

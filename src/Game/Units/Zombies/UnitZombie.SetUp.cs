@@ -85,7 +85,7 @@ public sealed partial class UnitZombie
         bNamed = bBoss = bPlayerFind = bChallenge = isThrown = isBurst = false;
         bItemDrop = bDamageStopDelayActive = true;
         Home = null;
-        pushed = recoil = standsOff = standsBack = side = 0;
+        pushed = recoil = standsOff = besideWall = standsBack = side = 0;
         if (go_Star) go_Star.Destroy();
         go_Star = null;
         DropHpBar();

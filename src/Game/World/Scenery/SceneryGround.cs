@@ -567,10 +567,10 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
     }
 
-    /// <summary>Rungs in a warning colour: here one can climb. The wall steps back below its edge, so that who hangs there is seen.</summary>
+    /// <summary>Rungs in a warning colour: here one can climb. The wall steps back below its edge by no more than they stand out: who comes up before them passes the edge, too.</summary>
     void Climb(StageBox box)
     {
-        const float Recess = 0.15f;
+        const float Recess = 0.06f;
         float x = (box.Left + box.Right) / 2;
         pen.On(MapCombineCheck.strObjName, x, box.Bottom);
         // the side that is open is the one from which the rungs stand out

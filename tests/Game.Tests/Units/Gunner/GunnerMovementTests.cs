@@ -159,7 +159,7 @@ public class GunnerMovementTests
         Assert.InRange(arena.Place.X, 2, 2.4f);
     }
 
-    /// <summary>From the ground a climbable wall only stops; a jump catches it, each press steps up, the last one pulls over the ledge.</summary>
+    /// <summary>From the ground a climbable wall only stops; a jump catches it, each press steps up, the last one pulls over the ledge. His figure passes before the edge, not through it.</summary>
     [Theory]
     [InlineData(30, DIR.Right), InlineData(60, DIR.Right), InlineData(144, DIR.Right), InlineData(60, DIR.Left)]
     public void Climbs_a_side_wall(int rate, DIR way)
@@ -169,6 +169,7 @@ public class GunnerMovementTests
         Arena.Floor(-5, 5);
         Wall(sign, 0.5f, 0.8f, 1.5f, "CLIMB");
         Wall(sign, 0.8f, 4, 1.5f, "BG_COLL");
+        var figure = arena.Gunner.tm_Chr = new SceneObject("tm_Chr", arena.Gunner.Object);
         arena.Frames(1).Walk = way;
         arena.Seconds(1);
         Assert.Equal(UNITACTION.idle, arena.State);
@@ -187,7 +188,12 @@ public class GunnerMovementTests
             Assert.InRange(arena.Until(UNITACTION.climb_ing), 0.5f, 0.5f + 2f / rate);
             Assert.InRange(arena.Place.Y, height, 1.3f);
         }
-        Assert.InRange(arena.Until(UNITACTION.idle), 0.5f, 0.5f + 3f / rate);
+        Assert.InRange(arena.Until(() =>
+        {
+            Assert.True(figure.Position.X * sign < 0.46f || arena.Place.Y > 1.49f, $"{figure.Position} is in the wall");
+            return arena.State == UNITACTION.idle;
+        }), 0.5f, 0.5f + 3f / rate);
+        Assert.InRange(MathF.Abs(figure.Position.X - arena.Place.X), 0, 0.03f);
         arena.Seconds(0.5f);
         Assert.Equal(UNITACTION.idle, arena.State);
         Assert.Equal(1.5f, arena.Place.Y, 3);
