@@ -131,6 +131,57 @@ public sealed class IconTests : DisplayTest
         for (int i = 0; i < 2; i++) Assert.True(MathF.Abs(seen[i].At.X - seen[i + 2].At.X) < 50, $"{seen[i]} {seen[i + 2]}");
     }
 
+    /// <summary>A laser or a load of shot goes through all of them, and throws them into each other.</summary>
+    [Theory]
+    [InlineData(0.05f)]
+    [InlineData(0.12f)]
+    [InlineData(0.3f)]
+    public void Six_hits_of_one_moment_are_read_above_the_bars(float apart)
+    {
+        const int Many = 6;
+        var bars = Content.Template("windows/HealthBars")!.Copy(Canvas).Get<HpList>()!;
+        SceneObject[] crowd = [.. Enumerable.Range(0, Many).Select(i => new SceneObject("one") { Position = new(0.6f + i * apart, 0.2f + 0.04f * (i % 3), 0) })];
+        Hit();
+        var before = new Dictionary<DamageText, float>();
+        for (int frame = 0; frame < 12; frame++)
+        {
+            Frames(1);
+            foreach (var one in crowd) one.Position += new Vector3((0.9f - one.Position.X) * 0.06f, 0, 0);
+            (DamageText Of, Label Text)[] seen = [.. icons.DamageLabel_List.Where(d => d.Object.On).Select(d => (d, d.Label_Damage.First(l => l.Object.Active)))];
+            Assert.Equal(Many, seen.Length);
+            for (int i = 0; i < Many; i++)
+            {
+                var (at, half) = Box(seen[i].Text);
+                for (int j = 0; j < i; j++)
+                {
+                    var (other, room) = Box(seen[j].Text);
+                    Assert.True(MathF.Abs(at.X - other.X) > half.X + room.X || MathF.Abs(at.Y - other.Y) > half.Y + room.Y, $"frame {frame}: {seen[i].Text.Text} lies on {seen[j].Text.Text}");
+                }
+                foreach (var bar in bars.ui_HpBarList.Where(bar => bar.IsSeen))
+                {
+                    var place = Canvas.ToLocal(bar.img_HpbarBg[0].Object.Position);
+                    Assert.True(MathF.Abs(at.X - place.X) > half.X + bar.Half.X || at.Y - half.Y > place.Y + 4, $"frame {frame}: {seen[i].Text.Text} isn't above a bar");
+                }
+                Assert.InRange(at.Y - Canvas.ToLocal(icons.sc_NotYet!.GetAttacPos(crowd[0].Position)).Y, 30, 250);
+                // it rises, and never hops down again
+                if (before.TryGetValue(seen[i].Of, out float last)) Assert.True(at.Y > last - 2, $"frame {frame}: {last} to {at.Y}");
+                before[seen[i].Of] = at.Y;
+            }
+        }
+
+        void Hit()
+        {
+            for (int i = 0; i < Many; i++)
+            {
+                bars.GetHpBar(bars.HpInit(crowd[i], 0.25f)).HpUpdate(ui_HpBar.TYPE.LV, crowd[i], 0.25f, 0.4f, 8);
+                icons.ShowIconDamage(i % 2 > 0 ? IconList.TYPE.Damage_WeakPoint : IconList.TYPE.Damage, crowd[i].Position + new Vector3(-0.05f, 0.1f, 0), $"{1310 + i}", false, new(crowd[i], 0.25f));
+            }
+        }
+
+        // what is drawn of its digits
+        (Vector3, Vector2) Box(Label label) => (Canvas.ToLocal(label.Object.Position), new Vector2(label.Text.Length * 0.27f, 0.34f) * label.Size * label.Object.Scale.Y / Canvas.Scale.Y);
+    }
+
     /// <summary>Also when he falls from high up, and what is said of his neighbour stays.</summary>
     [Fact]
     public void Who_is_hit_has_one_number_over_his_head()

@@ -45,6 +45,26 @@ public sealed class ui_HpBar : Component
     /// <summary>From its middle to its edges, with the sign of the level.</summary>
     internal Vector2 Half => new(img_HpbarBg[shown].Width * 0.75f, MathF.Max(img_HpbarBg[shown].Height, img_HpbarBg2[shown].Height) / 2);
 
+    /// <summary>What no number may lie on, in the world: the bar, on its way up too, and the face of its owner down to the chin; or that face alone.</summary>
+    internal bool FindCovered(out Vector3 middle, out Vector2 half)
+    {
+        (middle, half) = (default, default);
+        bool hasFace = IsWanted && !IsOfThing && faceHalf != default;
+        if (!IsSeen && !hasFace) return false;
+        float scale = Object.Scale.Y, low = float.MaxValue, high = float.MinValue;
+        if (hasFace) (middle, half.X, low, high) = (face, faceHalf.X, face.Y - faceHalf.Y * scale, face.Y + faceHalf.Y * scale);
+        if (IsSeen)
+        {
+            Vector3 place = Place;
+            float now = place.Y + (go_HpType[shown].LocalPosition.Y - lift) * scale, edge = Half.Y * scale;
+            (middle, half.X) = (place, MathF.Max(half.X, Half.X));
+            (low, high) = (MathF.Min(low, MathF.Min(place.Y, now) - edge), MathF.Max(high, MathF.Max(place.Y, now) + edge));
+        }
+        middle.Y = (low + high) / 2;
+        half.Y = (high - low) / 2 / scale;
+        return true;
+    }
+
     internal bool IsSeen => Object.On && alpha > 0 && !isCrowdedOut;
 
     /// <summary>Also while there is no room for it.</summary>
@@ -132,6 +152,8 @@ public sealed class ui_HpBar : Component
     public override void Shown()
     {
         lift = stays = 0;
+        // that was another one's
+        faceHalf = default;
         isCrowdedOut = false;
         if (tw_Scale) tw_Scale.Play();
     }

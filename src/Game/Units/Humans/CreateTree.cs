@@ -8,6 +8,8 @@ public sealed class CreateTree : Component
     public enum TYPE { Ladder }
 
     const float BarDistance = 3, BarHeight = 1;
+    /// <summary>What is left of its colours behind a fight.</summary>
+    static readonly Color calm = new(0.4f, 0.43f, 0.52f);
 
     public TYPE Type;
     /// <summary>Seconds of growing, then of standing.</summary>
@@ -17,6 +19,8 @@ public sealed class CreateTree : Component
     /// <summary>Its climbable parts.</summary>
     public List<SceneObject> go_Active = [];
     public SceneObject? go_fx_Ready, go_fx_Death;
+    /// <summary>What is seen of it.</summary>
+    public Model? Wood;
     public List<SceneObject> tm_DeathPoint = [];
     public SceneObject? tm_Ui;
 
@@ -27,6 +31,9 @@ public sealed class CreateTree : Component
     /// <summary>Kept once it was free.</summary>
     [NotAuthored] public ui_HpBar? sc_HpBar;
     [NotAuthored] public SceneObject? Tm;
+
+    /// <summary>1 while it is built or climbed, and 0 when it only stands behind the others.</summary>
+    float bright;
 
     public override void Shown()
     {
@@ -39,6 +46,25 @@ public sealed class CreateTree : Component
         isReady();
         isCreate();
         isUi_Hp();
+        Dim();
+    }
+
+    /// <summary>It stands in the middle of the fight, and is as bright as the figures only while it matters.</summary>
+    void Dim()
+    {
+        const float Time = 0.2f;
+        if (!Wood) return;
+        bright = Math.Clamp(bright + (bReady || IsClimbed ? 1 : -1) * Clock.Delta / Time, 0, 1);
+        Wood.Tint = Color.Blend(calm, Color.White, bright);
+    }
+
+    bool IsClimbed
+    {
+        get
+        {
+            const float Wide = 0.3f;
+            return Manager.Instance.sc_Player is { } gunner && gunner && gunner.isClimb() && MathF.Abs(gunner.Tm.Position.X - Object.Position.X) < Wide;
+        }
     }
 
     public void Init()
@@ -52,6 +78,7 @@ public sealed class CreateTree : Component
     public void OnReady()
     {
         readyTime = 0;
+        bright = 1;
         bReady = true;
         bCreate = bUi_Hp = false;
         if (go_fx_Ready) go_fx_Ready.On = true;

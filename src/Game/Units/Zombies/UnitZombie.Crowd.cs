@@ -135,8 +135,9 @@ public sealed partial class UnitZombie
     /// Who is next to reach the gunner chooses his row first, and the others fill the gaps.</summary>
     float Crush(out bool shares, out bool covers)
     {
-        const float Arms = 0.22f, Between = 0.9f, Gives = 0.25f, Together = 0.46f, Deeper = 0.12f, Stays = 0.08f, Keeps = 0.12f;
-        float crush = 0, here = UnitPos.X + aside.X;
+        const float Arms = 0.22f, Between = 1.15f, Gives = 0.4f, Few = 2, Together = 0.46f, Deeper = 0.12f, Stays = 0.08f, Keeps = 0.12f;
+        float crush = 0, deep = 0, here = UnitPos.X + aside.X;
+        int many = 0;
         Span<float> taken = stackalloc float[Rows];
         taken.Clear();
         shares = covers = false;
@@ -147,8 +148,14 @@ public sealed partial class UnitZombie
             if (StandsIn(other)) giant = other;
             if (other == this || !other.IsOneOfMany || other.MainState == UNITACTION.death || MathF.Abs(other.UnitPos.Y - UnitPos.Y) > Size.Y) continue;
             float away = here - other.UnitPos.X - other.aside.X, abreast = (Size.X + other.Size.X) * 0.5f + Arms;
-            float lacks = other.row == row ? abreast - MathF.Abs(away) : (abreast * Between - MathF.Abs(away)) * Gives;
-            if (lacks > 0) crush += away > 0 || away == 0 && CameAfter(other) ? lacks : -lacks;
+            bool beside = other.row == row;
+            float lacks = beside ? abreast - MathF.Abs(away) : (abreast * Between - MathF.Abs(away)) * Gives;
+            if (lacks > 0)
+            {
+                float push = away > 0 || away == 0 && CameAfter(other) ? lacks : -lacks;
+                if (beside) crush += push;
+                else (deep, many) = (deep + push, many + 1);
+            }
             float near = Together - MathF.Abs(other.UnitPos.X - UnitPos.X);
             if (near <= 0) continue;
             shares = true;
@@ -167,7 +174,8 @@ public sealed partial class UnitZombie
                 if (Cost(i, taken) < Cost(best, taken)) best = i;
             if (best != row) (row, keepsRow) = (best, Keeps);
         }
-        return crush;
+        // two or three get out of each other; in a larger knot the room is for those of one row
+        return crush + deep * Few / Math.Max(many, Few);
 
         float Cost(int i, Span<float> taken) => taken[i] + i * Deeper + (i == row ? 0 : Stays);
     }

@@ -124,9 +124,9 @@ public sealed partial class DamageText
         return MathF.Abs(older) > Together ? older > 0 : Place.Y > other.Place.Y;
     }
 
-    /// <summary>So far apart neither covers the other, nor do two in a line read as one.</summary>
+    /// <summary>So far apart neither covers the other, nor do two in a line read as one, and there is time to make way for one that slides along.</summary>
     Vector2 Room(DamageText other) =>
-        new(((Label_Damage[look].Text.Length + 1) * Size + (other.Label_Damage[other.look].Text.Length + 1) * other.Size) * Digit / 2, (Size + other.Size) / 2 + 2);
+        new(((Label_Damage[look].Text.Length + 1.6f) * Size + (other.Label_Damage[other.look].Text.Length + 1.6f) * other.Size) * Digit / 2, (Size + other.Size) / 2 + 5);
 
     bool CoversAny(List<DamageText> others)
     {

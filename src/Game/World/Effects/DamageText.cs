@@ -16,12 +16,15 @@ public sealed partial class DamageText : Component
     public Label[] Label_Damage = [];
     public XYmove Rise = null!;
 
+    /// <summary>The frame in which all of them have their places.</summary>
+    static long settled = -1;
+
     int look;
     /// <summary>How far above its way it goes.</summary>
     float lift;
-    /// <summary>The head of who was hit, that it stands over, how far above it, and how far aside of the hit that is seen: it goes with him.</summary>
+    /// <summary>The head of who was hit, that it stands over, how far above it, and where that is from the hit: it goes with him.</summary>
     SceneObject? owner;
-    float ownerHeight, ownerAt;
+    float ownerHeight, ownerAt, ownerHigh;
     /// <summary>How far beside the middle of a giant's head it begins, so that it leaves his face free. To the left below 0.</summary>
     float beside;
     /// <summary>Of little weight: it is small and soon gone.</summary>
@@ -90,6 +93,8 @@ public sealed partial class DamageText : Component
             lift = OverAll(x, first.Y + place % lines * Line);
             go_Type[look].LocalPosition = new(x, lift, 0);
             if (!CoversAny(others)) break;
+            // no room anywhere: they push each other up over him
+            if (place == 3 * lines - 1) go_Type[look].LocalPosition = new(first.X, lift = OverAll(first.X, first.Y), 0);
         }
         if (LiesOnBoss) SetWeight(1, 0);
         PushOlder(others);
@@ -99,7 +104,7 @@ public sealed partial class DamageText : Component
     {
         if (!owner) return default;
         Vector3 way = WayOverOwner();
-        ownerAt = way.X;
+        (ownerAt, ownerHigh) = (way.X, way.Y);
         return way;
     }
 
@@ -132,7 +137,7 @@ public sealed partial class DamageText : Component
         return half + new Vector2(Label_Damage[look].Text.Length * Digit, 1) * (Size / 2) + new Vector2(Gap);
     }
 
-    /// <summary>The first height from there up where it covers neither a health bar nor the gunner's face.</summary>
+    /// <summary>The first height from there up where it covers neither a health bar nor a face, the gunner's or one below a bar, and doesn't stand between the two.</summary>
     float OverAll(float x, float y)
     {
         bool hasHead = GunnerHead.Find(Object.Get<AttachUi>()!, Object.Position, out var head, out var half);
@@ -141,10 +146,17 @@ public sealed partial class DamageText : Component
         {
             from = y;
             if (hasHead) y = Over(head, RoomBeside(half), x, y);
-            foreach (var bar in HpList.Instance.ui_HpBarList)
-                if (bar.IsSeen) y = Over((bar.Place - Object.Position) / Object.Scale, RoomBeside(bar.Half), x, y);
+            y = Over(HpList.Instance.ui_HpBarList, x, y);
+            y = Over(HpList.Instance.ui_NpcHpBarList, x, y);
         }
         while (y > from);
+        return y;
+    }
+
+    float Over(List<ui_HpBar> bars, float x, float y)
+    {
+        foreach (var bar in bars)
+            if (bar.FindCovered(out var middle, out var half)) y = Over((middle - Object.Position) / Object.Scale, RoomBeside(half), x, y);
         return y;
     }
 
@@ -155,8 +167,14 @@ public sealed partial class DamageText : Component
     void StayClear()
     {
         Vector3 way = Rise.Object.LocalPosition;
-        lift = OverAll(way.X + go_Type[look].LocalPosition.X, way.Y + lift) - way.Y;
-        MakeWay(Manager.Instance.sc_IconList!.DamageLabel_List);
+        float from;
+        do
+        {
+            from = lift;
+            lift = OverAll(way.X + go_Type[look].LocalPosition.X, way.Y + lift) - way.Y;
+            MakeWay(Manager.Instance.sc_IconList!.DamageLabel_List);
+        }
+        while (lift > from);
         // a column of them ends where the displays begin
         leaves |= IsOfBoss && Rise.MoveTime > Together && Object.LocalPosition.Y + way.Y + lift > Top + Size;
     }
@@ -170,7 +188,10 @@ public sealed partial class DamageText : Component
         const float Behind = 0.04f, Farthest = 110;
         if (!owner || !owner.Active) return;
         Vector3 way = WayOverOwner();
-        lift = Math.Clamp(lift, way.Y, way.Y + Farthest);
+        // those above others stay there until he falls
+        if (lift > way.Y + Farthest) lift += MathF.Min(way.Y - ownerHigh, 0);
+        lift = MathF.Max(lift, way.Y);
+        ownerHigh = way.Y;
         float step = (way.X - ownerAt) * (1 - MathF.Exp(-Clock.Delta / Behind));
         ownerAt += step;
         go_Type[look].LocalPosition += new Vector3(step, 0, 0);
@@ -189,16 +210,36 @@ public sealed partial class DamageText : Component
         SetWeight(MathF.Max(size, 0.01f), size > Least ? Weight : 0);
     }
 
+    /// <summary>Whoever comes first in a frame finds the places of all, so that one who makes way pushes the next at once.</summary>
+    static void SettleAll(List<DamageText> all)
+    {
+        settled = Clock.Frame;
+        foreach (var one in all)
+            if (one.Object.On) one.GoWithOwner();
+        bool moves = true;
+        for (int round = 0; moves && round < Most; round++)
+        {
+            moves = false;
+            foreach (var one in all)
+            {
+                if (!one.Object.On) continue;
+                float from = one.lift;
+                one.StayClear();
+                moves |= one.lift > from;
+            }
+        }
+    }
+
     /// <summary>A newer number pushes it up.</summary>
     public override void LateStep()
     {
-        const float PushTime = 0.015f;
+        const float PushTime = 0.01f;
         if (late > 0 && (late -= Clock.RealDelta) <= 0) go_Type[look].Get<Panel>()!.Alpha = weight;
         Fade();
-        GoWithOwner();
-        StayClear();
+        if (settled != Clock.Frame) SettleAll(Manager.Instance.sc_IconList!.DamageLabel_List);
         float high = go_Type[look].LocalPosition.Y;
-        if (high != lift) go_Type[look].LocalPosition += new Vector3(0, (lift - high) * (1 - MathF.Exp(-Clock.Delta / PushTime)), 0);
+        // a heavy blow halts the fight, but not what gives way
+        if (high != lift) go_Type[look].LocalPosition += new Vector3(0, (lift - high) * (Rise.MoveTime > Together ? 1 - MathF.Exp(-Clock.RealDelta / PushTime) : 1), 0);
     }
 
     float Weight => go_Type[look].Get<Panel>()!.Alpha;
