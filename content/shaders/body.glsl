@@ -13,7 +13,7 @@ uniform vec4 _Shade;         // the hue of the place
 uniform vec4 _Own;           // the light that the living have to themselves
 uniform vec4 _Gloom;         // x: how dark the room is in which it stands, y: how much it stands in its own light, z: how much haze lies before it, w: how far it has the strong colours of the living, 1 for the one who is played
 uniform vec4 _Beside[2];     // xy: the way to the lamp or fire beside the body, z: how far it burns right behind it, w: how much the body keeps to its own few colours; then the light's colour, a: how strong it is
-uniform vec4 _Struck;        // where it was hit, from its own place; y: 0 for nowhere
+uniform vec4 _Struck;        // xy: where it was hit, from its own place, y: 0 for nowhere; z: how far it is charred, w: above which height it has crumbled away, 0 for nowhere
 uniform vec4 _Behind;        // xy: where the gunner is seen before it, z: how far he shades it there
 
 #ifdef VERTEX
@@ -44,6 +44,10 @@ const vec3 Grey = vec3(0.35, 0.5, 0.15);
 void main()
 {
     vec3 n = normalize(normal), base = color.rgb * color.rgb * _Color.rgb;
+#ifndef STUDIO
+    // whatever it wore is one dark brown, in which light and dark can still be told apart
+    base = mix(base, vec3(0.085, 0.055, 0.04) * (0.6 + 1.6 * min(dot(base, Grey), 0.6)), _Struck.z);
+#endif
     float plain = _Beside[0].w, metal = max(stuff.y, 0.0), edge = 1.0 + n.z;
     // what is hardly wider than a pixel has neither folds nor a rim, or seams, fingers and buckles would glitter
     float calm = 1.0 - smoothstep(0.25, 0.9, length(fwidth(n)));
@@ -121,6 +125,8 @@ void main()
         vec2 off = at.xy - vec2(_Object[0].w, _Object[1].w) - _Struck.xy;
         hit = exp(-18.0 * dot(off, off)) * (0.45 + 0.85 * smoothstep(0.15, 0.85, edge)) + 0.3 * smoothstep(0.7, 1.0, edge);
     }
+    // what glows on who is charred is a thin line round all of him
+    hit = mix(hit, smoothstep(0.35, 0.9, edge), _Struck.z);
     c = mix(c, _Object[4].rgb * (0.05 + min(dot(c, vec3(1.3)), 1.8)), min(_Object[4].a * hit, 0.9));
     // right behind the gunner, hardly wider than he is, everybody is darker in his own colours; eyes aren't
     vec2 beside = (at.xy - _Behind.xy) * vec2(4.2, 3.2);
@@ -129,6 +135,16 @@ void main()
     vec3 air = _Fog.rgb * _Fog.rgb;
     c = mix(c, (air + 0.02) * (0.3 + 1.1 * dot(c, Grey)), _Gloom.z);
     c = mix(c, air, (1.0 - exp(-max(at.z - _FogRange.x, 0.0) * _FogRange.y)) * (1.0 - 0.6 * color.a));
+#endif
+#ifndef STUDIO
+    if (_Struck.w > 0.0)
+    {
+        // it goes in flakes, whose edges still burn
+        vec2 flake = floor(vec2(at.x + at.y, at.x - at.y) * 30.0);
+        float above = at.y - _Object[1].w - _Struck.w + 0.11 * (fract(sin(dot(flake, vec2(12.99, 78.23))) * 437.58) - 0.5);
+        if (above > 0.0) discard;
+        c = mix(c, vec3(0.25, 0.85, 1.3), smoothstep(-0.025, 0.0, above));
+    }
 #endif
     result = vec4(toScreen(c) * _Object[3].a, _Object[3].a);
 }

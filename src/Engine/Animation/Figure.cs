@@ -45,6 +45,12 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>From 0 to 1: how much of the place's haze lies between it and the viewer, as over who stands at the back of a crowd.</summary>
     public float Veil;
 
+    /// <summary>From 0 to 1: how far it is charred, and so dark brown whatever it wears. Lamps still shape it.</summary>
+    public float Charred;
+
+    /// <summary>From 0 to 1: how much of it has crumbled away, from its head down.</summary>
+    public float Crumbled;
+
     /// <summary>From 0 to 1: how much it keeps to its own few colours, without folds and whatever lamps stand around it, as those who come in crowds.</summary>
     public float Plain;
 

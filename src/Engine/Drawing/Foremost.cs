@@ -59,7 +59,7 @@ static class Foremost
         return new(seen.X, seen.Y, Third * near * (1 - wearer.Glare), 0);
     }
 
-    static float Height(Figure wearer) => wearer.Mesh is { } body ? body.Bounds.High.Y * wearer.Object.Scale.Y : 0;
+    internal static float Height(Figure wearer) => wearer.Mesh is { } body ? body.Bounds.High.Y * wearer.Object.Scale.Y : 0;
 
     /// <summary>Right after the figure itself. It parts bodies from walls and from each other, and him too while he has no line; nobody has one in a dark room or far behind the lane.</summary>
     internal static void DrawEdge(Figure figure)

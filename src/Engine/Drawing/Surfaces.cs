@@ -62,7 +62,9 @@ static class Surfaces
             (values[0], values[1]) = Beside(wearer);
             values[0].W = wearer.Plain;
             shader.Set("_Beside", values, 2);
-            shader.Set("_Struck", new Vector4(renderer.FlashAt, 0, 0));
+            // what is left of it keeps a height above 0: that would be all of it
+            float left = wearer.Crumbled > 0 ? MathF.Max((1 - wearer.Crumbled) * Foremost.Height(wearer), 1e-4f) : 0;
+            shader.Set("_Struck", new Vector4(renderer.FlashAt, wearer.Charred, left));
             shader.Set("_Behind", Foremost.ShadedByHim(wearer));
             DrawBody(shader, figure);
             if (words.Length == 0 && alpha >= 1 && !figure.Dark) Foremost.DrawEdge(figure);

@@ -22,7 +22,7 @@ public sealed class Line : Renderer
     /// <summary>What it has of its width and of its strength at joints that lie evenly from its start to its end; without them it is the same all the way.</summary>
     [NotAuthored] public Vector2[]? Joints;
 
-    /// <summary>How brightly it lights what it passes, how far, and how high it is over the ground on which that light lies.</summary>
+    /// <summary>How brightly it lights the place that it passes, but nobody's side; how far, and how high it is over the ground on which that light lies.</summary>
     [NotAuthored] public float Power, Reach, High;
 
     public void SetPoints(Vector3 start, Vector3 end)
@@ -39,7 +39,7 @@ public sealed class Line : Renderer
         for (int i = 0; i < count; i++)
         {
             float t = (i + 0.5f) / count, power = Power * (Joints is { } joints ? joints[(int)(t * (joints.Length - 1) + 0.5f)].Y : 1);
-            Lights.Add(Blend.Lerp(Start, End, t), new(Tint.R * power, Tint.G * power, Tint.B * power), Reach, high: High);
+            Lights.Add(Blend.Lerp(Start, End, t), new(Tint.R * power, Tint.G * power, Tint.B * power), Reach, hasSide: false, high: High);
         }
     }
 

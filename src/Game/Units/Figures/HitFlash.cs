@@ -6,11 +6,12 @@ namespace Nightward.Game;
 /// <summary>Lights up a body for the blink of an eye, so that one sees whom a hit has found.</summary>
 public sealed class HitFlash : Component
 {
-    const float Seconds = 0.11f, HurtSeconds = 0.24f;
     /// <summary>Under steady fire a body lights up less: one wants to see whom one is fighting.</summary>
     const float UsedTo = 0.5f, Forgets = 0.8f;
 
     public static readonly Color Struck = new(1, 0.5f, 0.32f, 0.6f), Hurt = new(1, 0.2f, 0.12f, 7), Beamed = new(0.25f, 0.8f, 1.3f, 1.7f);
+    /// <summary>What is left of a fire, or of a beam, along the edges of who died by it.</summary>
+    public static readonly Color Embers = new(5, 1.7f, 0.4f, 1.8f), Ashes = new(1.2f, 4.6f, 7, 1.8f);
 
     Figure body = null!;
     Color color;
@@ -23,10 +24,13 @@ public sealed class HitFlash : Component
         Vector3 from = at is { } place ? place - flash.body.Object.Position : default;
         flash.body.FlashAt = new(from.X, from.Y);
         flash.color = color.WithAlpha(color.A * (1 - UsedTo * flash.used));
-        (flash.left, flash.used, flash.seconds, flash.Enabled) = (1, 1, color == Hurt ? HurtSeconds : Seconds, true);
+        (flash.left, flash.used, flash.seconds, flash.Enabled) = (1, 1, TimeOf(color), true);
         flash.late = late;
         if (late <= 0) flash.body.Flash = flash.color;
     }
+
+    /// <summary>A beam strikes so often that everybody in it would be of its colour.</summary>
+    static float TimeOf(Color color) => color == Hurt ? 0.24f : color == Beamed ? 0.06f : color == Embers ? 1.9f : color == Ashes ? 1.2f : 0.11f;
 
     /// <summary>The unit's own, which it gets when it is made or first hurt.</summary>
     public static HitFlash? Of(SceneObject unit)

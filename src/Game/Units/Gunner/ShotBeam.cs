@@ -7,11 +7,12 @@ namespace Nightward.Game;
 /// so that steady fire is one beam, or else breaks up; it is gone as soon as the gun points elsewhere.</summary>
 public sealed class ShotBeam : GunFlash
 {
-    const int Joints = 17;
-    const float Arm = 0.28f, GunHeight = 0.33f;
+    const int Joints = 17, NearJoints = 5;
+    const float Arm = 0.28f, GunHeight = 0.33f, Mouth = 1, Veils = 0.6f;
 
     public float Reach = 5.5f, Life = 0.52f, Ebb = 0.24f;
-    public Line Core = null!, Halo = null!;
+    /// <summary>Its thin core is seen before everybody, its light behind them, but for that at the muzzle: who stands right there would hide that he is shot at.</summary>
+    public Line Core = null!, Halo = null!, Near = null!;
 
     static ShotBeam? latest;
     static SceneObject? stopped;
@@ -25,7 +26,7 @@ public sealed class ShotBeam : GunFlash
     public override void Created()
     {
         effect = Get<Effect>();
-        (Core.Joints, Halo.Joints) = (new Vector2[Joints], new Vector2[Joints]);
+        (Core.Joints, Halo.Joints, Near.Joints) = (new Vector2[Joints], new Vector2[Joints], new Vector2[NearJoints]);
     }
 
     internal override void Leave(SceneObject gunEnd)
@@ -62,21 +63,17 @@ public sealed class ShotBeam : GunFlash
         length = Stopped(length, start, way);
         float age = effect ? effect.Time : Life + Ebb;
         bool burns = IsHeld && !isFollowed && length > 0 && age < Life + Ebb;
-        Vector3 from = Behind(start), to = Behind(start + way * length);
-        Core.SetPoints(from, to);
-        Halo.SetPoints(from, to);
-        (Core.Width, Halo.Width, Halo.Power) = (0, 0, 0);
+        const float Before = 0.85f, Behind = -0.85f;
+        Vector3 end = start + way * length;
+        var seen = Manager.Instance;
+        Core.SetPoints(seen.InFront(start, Before), seen.InFront(end, Before));
+        Near.SetPoints(Core.Start, seen.InFront(start + way * MathF.Min(length, Mouth), Before));
+        Halo.SetPoints(seen.InFront(start, Behind), seen.InFront(end, Behind));
+        (Core.Width, Halo.Width, Near.Width, Halo.Power) = (0, 0, 0, 0);
         if (!burns) return;
-        (Core.Width, Halo.Width) = (0.055f, 0.26f);
+        (Core.Width, Halo.Width, Near.Width) = (0.042f, 0.26f, 0.13f);
         (Halo.Power, Halo.Reach, Halo.High) = (0.95f, 1.6f, GunHeight);
         Run(age, length, Seen(start, way));
-    }
-
-    /// <summary>At the same place of the picture, but whoever stands in the beam hides it: one sees him, and that it goes through.</summary>
-    static Vector3 Behind(Vector3 place)
-    {
-        const float Deeper = 0.6f;
-        return Manager.Instance.HasCameras ? Manager.Instance.go_Camera[Manager.WorldCamera].Nearer(place, -Deeper) : place;
     }
 
     /// <summary>How far it is to where it has faded: its reach, or the edge of the picture.</summary>
@@ -110,5 +107,11 @@ public sealed class ShotBeam : GunFlash
         // it opens from the muzzle on, and closes where something ends it
         Halo.Joints![0].X *= 0.45f + 0.4f * MathF.Exp(-age / Sinks);
         Halo.Joints[^1].X *= 0.4f;
+        for (int i = 0; i < NearJoints; i++)
+        {
+            float part = i / (NearJoints - 1f);
+            var there = Halo.Joints[(int)(part * MathF.Min(Mouth / length, 1) * (Joints - 1))];
+            Near.Joints![i] = there with { Y = there.Y * Veils * (1 - part) };
+        }
     }
 }

@@ -201,8 +201,8 @@ public partial class UnitPlayer
         if (beam) seen.Y = RayHit3D.Point.Y;
         if (findsWeakPoints && RayHit3D.Tag == "WeakPoint") Hit_Weakpoint(attackType, zombie, slot, seen, Power, GunStun[slot], side, critical);
         else Hit_Body(attackType, zombie, slot, seen, Power, GunStun[slot], side, critical);
-        // who stands in a beam glows along his edges
-        if (beam) HitFlash.Show(zombie.Object, HitFlash.Beamed, seen);
+        // who is struck by a beam glows along his edges, and its dead do so in a way of their own
+        if (beam && zombie.isLife()) HitFlash.Show(zombie.Object, HitFlash.Beamed, seen);
         Hit_SpecialAbiliy(zombie, GunNum[slot]);
         return true;
     }
@@ -217,8 +217,10 @@ public partial class UnitPlayer
     void ShowStrike(UnitZombie zombie, int gun, Vector3 hit, DIR way, float size)
     {
         if (ShowEnd(zombie.EndBy(gun), zombie, way)) return;
-        // a beam tears nothing off him: it burns its way in
-        ShowHit(gun == Info.GUNNUM_LAZER ? "fx_beam_in" : zombie.Struck, InBody(zombie, hit, way), way, size, zombie.Lint, thick: Thickness(zombie));
+        // a beam tears nothing off him: it burns its way in, and on a giant that is to be told from afar
+        const float Flares = 1.5f;
+        bool beam = gun == Info.GUNNUM_LAZER;
+        ShowHit(beam ? "fx_beam_in" : zombie.Struck, InBody(zombie, hit, way), way, beam && zombie.bBoss ? size * Flares : size, zombie.Lint, thick: Thickness(zombie));
         // a giant is too thick for small bullets
         if (!zombie.bBoss || gun != Info.GUNNUM_SMG) ShowHit(StrikeOf(gun), zombie.FarSide(hit, way), way, size, zombie.Lint);
     }

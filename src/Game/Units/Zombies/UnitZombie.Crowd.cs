@@ -77,7 +77,8 @@ public sealed partial class UnitZombie
         }
         if (MainState == UNITACTION.death)
         {
-            aside.Z = Approach(aside.Z, Lies - UnitPos.Z, Falls);
+            // who falls makes room; who is burnt stands there until he crumbles
+            if (end != End.Burnt) aside.Z = Approach(aside.Z, Lies - UnitPos.Z, Falls);
             if (end == End.Blown) aside.X = Approach(aside.X, blownTo, Falls);
             // who is flat flies nowhere
             if (end == End.Flattened) aside.Y = MathF.Min(flatAt - Tm.Position.Y, 0);

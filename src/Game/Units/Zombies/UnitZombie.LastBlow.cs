@@ -15,6 +15,8 @@ public sealed partial class UnitZombie
 
     End end;
     float endTime, blownTo, flatAt;
+    /// <summary>He stands as the beam has found him.</summary>
+    bool isFrozen;
     /// <summary>How it lay there before it swelled.</summary>
     Vector3 slack;
     Color pale;
@@ -66,6 +68,9 @@ public sealed partial class UnitZombie
                 return "fx_end_hammer";
             case Info.GUNNUM_LAZER:
                 end = End.Burnt;
+                // he stays where he was hit, or comes straight down
+                (throwSpeed, throwRise, isStruckDown, isFrozen) = (0, 0, false, false);
+                HitFlash.Show(Object, HitFlash.Ashes);
                 return "fx_end_beam";
             case Info.GUNNUM_SMG:
                 end = End.Riddled;
@@ -78,6 +83,7 @@ public sealed partial class UnitZombie
                 return "fx_end_pellets";
             case ByFire:
                 end = End.Charred;
+                HitFlash.Show(Object, HitFlash.Embers);
                 return null;
             case ByCurrent:
                 end = End.Shocked;
@@ -108,14 +114,16 @@ public sealed partial class UnitZombie
             };
             burst.Grain = isBroad && burst.Recipe != name ? Broader : 1;
         }
+        // nobody comes down there
+        else if (name == "fx_land" && end == End.Burnt) burst.Object.On = false;
         else if (name == "fx_death01_Base") burst.Recipe = end is End.Burnt or End.Charred ? "fx_death01_soot" : name;
     }
 
-    /// <summary>Just before it bursts it trembles and swells like a balloon; what is burnt shrinks, and what is flat stays so.</summary>
+    /// <summary>Just before it bursts it trembles and swells like a balloon; what is charred shrinks, what is flat stays so, and of whom a beam has burnt nothing is left by then.</summary>
     void Swell()
     {
         const float Time = 0.34f, Tremble = 0.07f, Hum = 75;
-        if (MainState != UNITACTION.death || !IsOneOfMany || BurstReach > 0 || !tm_Chr || sc_ShowPlay is not { ShowData: { } show } play) return;
+        if (MainState != UNITACTION.death || !IsOneOfMany || BurstReach > 0 || end == End.Burnt || !tm_Chr || sc_ShowPlay is not { ShowData: { } show } play) return;
         int burst = show.Fx.FindIndex(static step => step.Fx == "fx_death01_Base");
         float part = burst < 0 ? 0 : 1 - (show.Fx[burst].StartTime - play.PlayTime) / Time;
         if (part <= 0)
@@ -127,7 +135,6 @@ public sealed partial class UnitZombie
         part = MathF.Min(part, 1);
         (float fat, float hot) = end switch
         {
-            End.Burnt => (-0.4f, 0),
             End.Charred => (-0.2f, 0.3f),
             End.Flattened or End.Riddled => (0.1f, 0.2f),
             _ => (0.42f, 0.8f)
@@ -140,7 +147,7 @@ public sealed partial class UnitZombie
 
     void ShowEnd()
     {
-        const float SpinTime = 0.42f, ShakeTime = 0.4f, BurnTime = 0.3f, FlatTime = 0.07f, CharTime = 0.6f, ShockTime = 0.5f;
+        const float SpinTime = 0.42f, ShakeTime = 0.4f, BurnTime = 0.05f, StandTime = 0.2f, CrumbleTime = 0.45f, FlatTime = 0.07f, CharTime = 0.35f, ShockTime = 0.5f;
         if (end == End.None || !tm_Chr) return;
         endTime += Clock.Delta;
         switch (end)
@@ -156,11 +163,18 @@ public sealed partial class UnitZombie
                 tm_Chr.LocalScale = modelSize * Vector3.Lerp(Vector3.One, new(1.12f, 0.66f, 1.12f), shaken * shaken);
                 break;
             case End.Burnt when body:
-                float burnt = MathF.Min(endTime / BurnTime, 1);
-                body.Tint = Color.Blend(new(0.7f, 1.9f, 2.6f), new(0.1f, 0.1f, 0.13f), burnt);
+                // until his fall has begun, or it would begin after this
+                if (!isFrozen && sc_UnitAnimation)
+                {
+                    isFrozen = sc_ShowPlay is { PlayTime: > 0 };
+                    sc_UnitAnimation.Play("damage01", 0, 0, 0);
+                }
+                body.Charred = MathF.Min(endTime / BurnTime, 1);
+                body.Crumbled = Math.Clamp((endTime - StandTime) / CrumbleTime, 0, 1);
                 break;
             case End.Charred when body:
-                body.Tint = Color.Blend(new(2.4f, 1.1f, 0.3f), new(0.14f, 0.1f, 0.1f), MathF.Min(endTime / CharTime, 1));
+                body.Charred = MathF.Min(endTime / CharTime, 1);
+                body.Tint = Color.Blend(new(2.4f, 1.1f, 0.3f), Color.White, body.Charred);
                 break;
             case End.Shocked when body:
                 bool lit = endTime < ShockTime && (int)(endTime * 24) % 2 == 0;
