@@ -50,7 +50,9 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         houses.Take(x, floor + 1.1f, 1.2f, 0.6f);
         houses.TakeFloor(x, floor);
         pen.On(MapCombineCheck.strObjName, x, floor);
-        pen.Put(way < 0 ? "stage_end_left" : "stage_end", new(x, floor, 0.45f));
+        const float Z = 0.45f, Half = 0.5f;
+        foreach (int side in new[] { -1, 1 }) pen.Shade(new(x + side * Half, floor, Z), Foot, Foot);
+        pen.Put(way < 0 ? "stage_end_left" : "stage_end", new(x, floor, Z));
     }
 
     /// <summary>Where the stage's author has put no lamp for a long stretch of a floor, the town has one of its own.</summary>
