@@ -10,6 +10,9 @@ public sealed class Rain : Renderer
 
     static readonly int streak = Marks.Find("streak"), ring = Marks.Find("ring"), drop = Marks.Find("glow");
 
+    /// <summary>How far from the viewer it begins: nearer is a room, through whose windows one sees it.</summary>
+    public float From = float.MinValue;
+
     internal override void AddQuads()
     {
         var air = Atmosphere.Now;
@@ -28,7 +31,7 @@ public sealed class Rain : Renderer
             int round = (int)(fallen / h);
             float y = eye.Y + h / 2 - fallen % h, x = eye.X + Wrap(Noise.Of(i, 4 + round) * w - eye.X, w) + way.X / way.Y * (y - eye.Y);
             Vector3 middle = new(x, y, z);
-            if (IsDry(camera, middle)) continue;
+            if (z < From || IsDry(camera, middle)) continue;
             Vector3 along = way * (0.1f + 0.14f * Noise.Of(i, 5)) * size, side = new Vector3(-way.Y, way.X, 0) * 0.006f * size;
             var light = Lights.At(middle);
             LooseQuads.Add(middle, side, along, streak,
@@ -40,14 +43,14 @@ public sealed class Rain : Renderer
     }
 
     /// <summary>Each has a place in the world, so that who climbs passes them.</summary>
-    static void Flake(int i, float time, Camera camera, float wide, float wind)
+    void Flake(int i, float time, Camera camera, float wide, float wind)
     {
         Vector3 eye = camera.Object.Position;
         bool near = i % 4 == 0;
         float z = near ? -1.1f - 1.5f * Noise.Of(i, 1) : 0.4f + 4 * Noise.Of(i, 1), w = wide * (near ? 1 : 1.4f), pace = 0.35f + 0.3f * Noise.Of(i, 2);
         float x = Noise.Of(i, 4) * w - time * wind * pace + 0.08f * MathF.Sin(time * 3 * pace + i), y = Noise.Of(i, 3) * High - time * pace;
         Vector3 at = new(eye.X + Wrap(x - eye.X, w), eye.Y + Wrap(y - eye.Y, High), z);
-        if (IsDry(camera, at)) return;
+        if (z < From || IsDry(camera, at)) return;
         float size = 0.016f + 0.02f * Noise.Of(i, 5);
         var light = Lights.At(at);
         LooseQuads.Add(at, new(size, 0, 0), new(0, size, 0), drop,

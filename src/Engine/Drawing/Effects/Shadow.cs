@@ -24,6 +24,9 @@ public sealed class Shadow : Renderer
     /// <summary>Half the size of the spot.</summary>
     public float Width = 0.34f, Depth = 0.4f;
 
+    /// <summary>Of a thing that stands on its whole foot: as dark at its edge as in the middle, and soft only beyond.</summary>
+    public bool Firm;
+
     /// <summary>Names of the layers whose boxes are floors. Without any, its object stands on one.</summary>
     [Authored]
     public string Floors
@@ -58,6 +61,12 @@ public sealed class Shadow : Renderer
         (at.Y, at.Z) = (at.Y + Above, deep);
         bool isSunny = Atmosphere.Now.Sun.A > 0 && walks;
         if (!isSunny && walks) Turn(at, grow);
+        if (Firm)
+        {
+            const float Rim = 0.03f, Dark = 0.7f;
+            LooseQuads.Add(at + new Vector3(0, Above, 0), new(Width * grow, 0, 0), new(0, 0, Depth * grow), mark, new Color(0, 0, 0, Dark * Tint.A * (1 - height)), 0, Rim);
+            return;
+        }
         LooseQuads.Add(at, new(Width * grow, 0, 0), new(0, 0, Depth * grow), mark, new Color(0, 0, 0, Tint.A * (1 - height) * (isSunny ? 0.6f : 1 - 0.3f * dark)), 0);
         if (isSunny)
         {

@@ -294,20 +294,23 @@ public sealed class MeshBuilder(MeshData mesh)
     /// <summary>A round glow that faces the viewer.</summary>
     public void Halo(Vector3 center, float radius, float strength = 1)
     {
-        const int Rings = 4, Sides = 16;
+        const int Rings = 4;
+        const float Small = 0.3f;
+        // a bulb's is round with fewer
+        int sides = radius < Small ? 10 : 16;
         // one that is there already may be taken, so they needn't follow each other
-        Span<int> corners = stackalloc int[Rings * Sides];
+        Span<int> corners = stackalloc int[Rings * sides];
         int middle = Shine(center, strength);
         for (int r = 1; r <= Rings; r++)
-            for (int s = 0; s < Sides; s++)
+            for (int s = 0; s < sides; s++)
             {
                 float t = r / (float)Rings;
-                corners[(r - 1) * Sides + s] = Shine(center + Around(Vector3.UnitX, Vector3.UnitY, s, Sides) * radius * t, strength * MathF.Pow(1 - t, 2.5f));
+                corners[(r - 1) * sides + s] = Shine(center + Around(Vector3.UnitX, Vector3.UnitY, s, sides) * radius * t, strength * MathF.Pow(1 - t, 2.5f));
             }
         for (int r = 0; r < Rings; r++)
-            for (int s = 0; s < Sides; s++)
+            for (int s = 0; s < sides; s++)
             {
-                int next = (s + 1) % Sides, outer = r * Sides, inner = outer - Sides;
+                int next = (s + 1) % sides, outer = r * sides, inner = outer - sides;
                 if (r == 0) Mesh.Glow.Triangle(middle, corners[s], corners[next]);
                 else Mesh.Glow.Quad(corners[inner + s], corners[outer + s], corners[outer + next], corners[inner + next]);
             }

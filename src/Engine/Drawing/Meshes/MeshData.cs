@@ -13,7 +13,7 @@ public sealed class MeshData
     public string Name { get; }
     public MeshPart Body { get; } = new();
 
-    /// <summary>Light cones and halos: added to the picture, never lit.</summary>
+    /// <summary>Light cones and halos: added to the picture, never lit. A corner that doesn't shine whole darkens what is behind it.</summary>
     public MeshPart Glow { get; } = new();
 
     public List<MeshLight> Lights { get; } = [];
@@ -51,6 +51,16 @@ public sealed class MeshData
         Low = low;
         High = high;
         return this;
+    }
+
+    /// <summary>The box around what of it touches the ground.</summary>
+    public (Vector3 Low, Vector3 High) Foot()
+    {
+        const float Sole = 0.06f;
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (ref readonly var v in Body.VertexSpan)
+            if (v.At.Y < Low.Y + Sole) (low, high) = (Vector3.Min(low, v.At), Vector3.Max(high, v.At));
+        return low.X > high.X ? (Low, Low) : (low, high);
     }
 
     internal GpuMesh? OnDevice => body ??= Upload(Body);

@@ -46,13 +46,14 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 float y = shape.Soil(x);
                 if (shape.OpenUntil(x) is not null || y < 0 || shape.IsSolid(x, y + 0.2f) || shape.Soil(x - 0.4f) != y || shape.Soil(x + 0.4f) != y) continue;
                 pen.On(MapCombineCheck.strObjName, x, y);
-                pen.Put(thing.Mesh, new(x, y + thing.Height, thing.Depth + pen.Between(-0.08f, 0.08f)), pen.Between(-15, 15), pen.Between(0.8f, 1.2f));
+                pen.Stand(thing.Mesh, new(x, y + thing.Height, thing.Depth + pen.Between(-0.08f, 0.08f)), y, pen.Between(-15, 15), pen.Between(0.8f, 1.2f));
             }
     }
 
     void Land(float left, float right, float bottom, float top, float front = Front, float back = Edge)
     {
-        Rock(left, right, bottom, top, front, 1);
+        // above a cave's mouth the rock hangs over; elsewhere somebody may stand close beside it
+        Rock(left, right, bottom, top, front, 1, IsMouth(left, -1, bottom), IsMouth(right, 1, bottom));
         foreach (int way in new[] { -1, 1 })
         {
             float x = way < 0 ? left : right;
@@ -61,6 +62,13 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
         for (float x = left; x < right - 0.01f; x += 0.5f)
             if (!shape.IsSolid(x, top + 0.2f) || !shape.IsSolid(x + 0.5f, top + 0.2f)) Turf(x, MathF.Min(x + 0.5f, right), top, front, back);
+    }
+
+    /// <summary>Whether one walks out there from under a roof of rock into the open.</summary>
+    bool IsMouth(float x, int way, float roof)
+    {
+        float floor = shape.FloorBelow(x + way * 0.3f, roof);
+        return roof - floor is > 1 and < 3 && !shape.IsSolid(x + way * 0.3f, roof + 0.3f) && !shape.IsSolid(x + way * 0.3f, floor + 0.3f);
     }
 
     /// <summary>Grass on both sides of a trodden path, and a ragged sod that hangs over the edge.</summary>
@@ -74,6 +82,8 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             pen.Top(left, right, y, front - 0.1f, back, SceneryPen.Times(stone, 1.15f), SceneryPen.Times(stone, 0.7f));
             pen.Panel(left, right, y - Sod, y, front - 0.1f, stone, SceneryPen.Times(stone, 1.3f));
             if (theme.Laid.Length > 0) floor.Draw(theme.Laid, left, right, y + 0.006f, front, back, SceneryPen.Times(theme.Under, 1.2f));
+            foreach (int way in new[] { -1, 1 })
+                if (!shape.IsSolid((left + right) / 2 + way * (right - left), y + Info.FloorHeight + 0.3f)) Creep(way < 0 ? left : right, -way, y, front - 0.1f, back);
             return;
         }
         pen.Top(left, right, y, front, back, theme.Pave, SceneryPen.Times(theme.Pave, 0.6f));
@@ -93,6 +103,25 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
     }
 
+    /// <summary>Grass and trodden earth reach in under a roof of rock, here farther and there less.</summary>
+    void Creep(float x, int way, float y, float front, float back)
+    {
+        const float Wide = 0.09f, Path = 0.35f;
+        int count = (int)((back - front) / Wide);
+        for (int i = 0; i < count; i++)
+        {
+            float z = front + (back - front) * i / count, end = front + (back - front) * (i + 1) / count, far = Far(i);
+            var color = SceneryPen.Times(MathF.Abs((z + end) / 2) < Path ? theme.Kerb : theme.Pave, 1 - 0.3f * i / count);
+            Vector3 near = new(x, y + 0.016f, z), back0 = new(x, y + 0.016f, end);
+            pen.Corners(near, near + new Vector3(way * far, 0, 0), back0 + new Vector3(way * Far(i + 1), 0, 0), back0, Vector3.UnitY, color, color, 0);
+        }
+        // the sod's edge runs out with it
+        Vector3 sod = new(x, y - Sod, front - 0.004f), tip = new(x + way * Far(0), y, front - 0.004f), up = new(0, 0.016f, 0);
+        pen.Corners(sod, tip, tip + up, sod + new Vector3(0, Sod, 0) + up, -Vector3.UnitZ, SceneryPen.Times(theme.Pave, 0.7f), theme.Pave, 0);
+
+        float Far(int i) => 0.22f + 0.1f * MathF.Sin(i * 0.8f + x) + 0.05f * MathF.Sin(i * 2.3f);
+    }
+
     void Blade(float x, float y, float z, float half, float high, Color color)
     {
         Vector3 tip = new(x + pen.Between(-0.03f, 0.03f), y + high, z);
@@ -100,7 +129,7 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     }
 
     /// <summary>Rows of uneven stones, darker the deeper they lie.</summary>
-    void Rock(float left, float right, float bottom, float top, float z, float light)
+    void Rock(float left, float right, float bottom, float top, float z, float light, bool leftEnds = false, bool rightEnds = false)
     {
         for (float x = left; x < right; x += 4)
         {
@@ -118,10 +147,13 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 if (next > right - 0.2f) next = right;
                 pen.On(MapCombineCheck.strWallName, x, bottom);
                 pen.To.Paint = SceneryPen.Times(pen.Vary(theme.Under, 0.16f), light * MathF.Max(1 - 0.3f * (top - y), 0.6f));
-                Stone(x, next, MathF.Max(low - pen.Between(0, 0.12f), bottom), y, z - pen.Between(0, 0.06f));
+                Stone(x - (leftEnds && x == left ? Out(y) : 0), next + (rightEnds && next == right ? Out(y) : 0), MathF.Max(low - pen.Between(0, 0.12f), bottom), y, z - pen.Between(0, 0.06f));
             }
         }
     }
+
+    /// <summary>How far a row of stones stands out where the rock ends in the open.</summary>
+    static float Out(float y) => 0.2f + 0.14f * MathF.Sin(y * 5.3f) + 0.06f * MathF.Sin(y * 17);
 
     void Stone(float left, float right, float bottom, float top, float z)
     {
@@ -135,7 +167,8 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     {
         float floor = MathF.Max(MathF.Min(shape.FloorBelow(box.Left + 0.4f, box.Bottom), shape.FloorBelow(box.Right - 0.4f, box.Bottom)), 0);
         if (box.Bottom - floor < 1) return;
-        Rock(box.Left - Mouth(box.Left, -1, floor, box.Bottom), box.Right + Mouth(box.Right, 1, floor, box.Bottom), floor, box.Bottom + 0.4f, Back + 0.1f, 0.5f);
+        Rock(box.Left - Mouth(box.Left, -1, floor, box.Bottom), box.Right + Mouth(box.Right, 1, floor, box.Bottom), floor, box.Bottom + 0.4f, Back + 0.1f, 0.5f,
+            IsMouth(box.Left, -1, box.Bottom), IsMouth(box.Right, 1, box.Bottom));
         for (float x = box.Left + 0.2f; x < box.Right - 0.2f; x += pen.Between(0.15f, 0.7f))
         {
             pen.On(MapCombineCheck.strWallName, x, floor);
@@ -174,7 +207,7 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         taken.Add(new(low.X, high.X, at.Y, mesh.High.Y));
         furnished.Add((thing.Mesh, x));
         pen.On(MapCombineCheck.strObjName, x, floor);
-        pen.Put(thing.Mesh, at);
+        pen.Stand(thing.Mesh, at, floor);
         return true;
     }
 

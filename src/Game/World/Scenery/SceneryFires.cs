@@ -57,7 +57,7 @@ sealed class SceneryFires(StagePlan plan, SceneryTheme theme, SceneryPen pen, Sc
         }
         if (!(fire.Place == Place.Ceiling ? HasAir(at + mesh.Low, at + mesh.High) : HasRoom(box.Top, at + mesh.Low, at + mesh.High))) return false;
         pen.On(MapCombineCheck.strObjName, x, box.Top);
-        pen.Put(fire.Mesh, at, fire.Place == Place.Ceiling ? 0 : pen.Between(-10, 10), pen.Between(0.85f, 1.15f));
+        pen.Stand(fire.Mesh, at, box.Top, fire.Place == Place.Ceiling ? 0 : pen.Between(-10, 10), pen.Between(0.85f, 1.15f));
         if (fire.Effect.Length == 0) return true;
         at.Y += fire.Height;
         var effect = new SceneObject("Hellfire", map.GetParent(MapCombineCheck.strBgName, MapCombineCheck.GetParentNum(at))) { Position = at }.Add<Effect>();

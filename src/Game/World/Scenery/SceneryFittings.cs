@@ -11,6 +11,8 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
     const float Hall = 2;
     /// <summary>Rungs and bars are the way on: they are seen where no lamp reaches.</summary>
     const float GripGlow = 0.3f;
+    /// <summary>How thick a lamp's post is where it stands.</summary>
+    const float Foot = 0.08f;
 
     static readonly Color Iron = new(0.16f, 0.19f, 0.27f), Steel = new(0.46f, 0.52f, 0.62f);
 
@@ -35,6 +37,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         if (theme.Neon.Length > 0) Signs();
         Stories();
         Scatter(theme.Feet, OnFloor);
+        Shades();
         Scatter(theme.Walls, OnWall);
         Looks();
         Hangs();
@@ -47,7 +50,9 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         houses.Take(x, floor + 1.1f, 1.2f, 0.6f);
         houses.TakeFloor(x, floor);
         pen.On(MapCombineCheck.strObjName, x, floor);
-        pen.Put(way < 0 ? "stage_end_left" : "stage_end", new(x, floor, 0.45f));
+        const float Z = 0.45f, Half = 0.5f;
+        foreach (int side in new[] { -1, 1 }) pen.Shade(new(x + side * Half, floor, Z), Foot, Foot);
+        pen.Put(way < 0 ? "stage_end_left" : "stage_end", new(x, floor, Z));
     }
 
     /// <summary>Where the stage's author has put no lamp for a long stretch of a floor, the town has one of its own.</summary>
@@ -111,6 +116,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
             // its foot stands on the same floor as whoever walks there
             float foot = theme.LampShade == "globe" && IsFloor(x, floor) ? x : IsFloor(x + 0.3f, floor) ? x + 0.3f : x - 0.3f;
             houses.TakeFloor(foot, floor);
+            pen.Shade(new(foot, floor, Z + 0.15f), Foot, Foot);
             if (theme.LampShade != "dish")
             {
                 Post(x, y, foot, floor, Z + 0.15f);
@@ -135,6 +141,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         else
         {
             Color wood = new(0.3f, 0.22f, 0.17f);
+            pen.Shade(new(x + 0.26f, floor, Z), Foot, Foot);
             pen.Tube(new(x + 0.26f, floor, Z), new(x + 0.21f, y + 0.24f, Z), 0.026f, wood);
             pen.Tube(new(x + 0.3f, y + 0.14f, Z), new(x - 0.05f, y + 0.17f, Z), 0.018f, wood);
         }
@@ -251,7 +258,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
             {
                 for (int i = 0; i < all.Count && !pen.IsNew(all[next], x); i++) next = (next + 1) % all.Count;
                 if (!pen.IsNew(all[next], x) || Meshes.Find(all[next]) is not { } mesh || !Stands(mesh, new(x, floor, Wall))) continue;
-                pen.Put(all[next], new(x, floor, Wall));
+                pen.Stand(all[next], new(x, floor, Wall), floor);
                 pen.Remember(all[next], x);
                 x += Every * pen.Between(0.8f, 1.2f);
             }
@@ -339,7 +346,20 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         if (plan.Bare.Any(b => b.Left <= x && b.Right >= x && MathF.Abs(b.Top - floor) < 0.05f)) return;
         if (thing.Depth > Leaning) houses.Cover(at + mesh.Low, at + mesh.High);
         pen.On(MapCombineCheck.strObjName, x, floor);
-        pen.Put(thing.Mesh, at, turn);
+        pen.Stand(thing.Mesh, at, floor, turn);
+    }
+
+    /// <summary>What the stage's author has put there stands on its floor as well.</summary>
+    void Shades()
+    {
+        foreach (var prop in plan.Props)
+        {
+            if (!prop || !prop.Object.Parent || !prop.Object.Parent.Get<MapCombine>() || Meshes.Find(prop.Mesh) is not { } mesh) continue;
+            var at = prop.Object.Position;
+            float floor = shape.FloorBelow(at.X, at.Y + 0.05f);
+            pen.On(MapCombineCheck.strObjName, at.X, floor);
+            pen.Shade(mesh, prop.Object.Matrix, floor);
+        }
     }
 
     bool IsFloor(float x, float floor) => MathF.Abs(shape.FloorBelow(x, floor + 0.05f) - floor) < 0.05f;

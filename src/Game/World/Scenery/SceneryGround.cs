@@ -599,15 +599,16 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     {
         pen.On(MapCombineCheck.strObjName, (box.Left + box.Right) / 2, box.Bottom + 0.05f);
         float width = box.Right - box.Left, height = box.Top - box.Bottom;
-        bool hangs = !plan.Boxes.Any(b =>
-            b.What != StageBox.Kind.Obstacle && b.Left <= box.Left + 0.1f && b.Right >= box.Right - 0.1f && MathF.Abs(b.Top - box.Bottom) < 0.06f)
-            && !plan.Boxes.Any(b =>
+        bool stands = plan.Boxes.Any(b =>
+            b.What != StageBox.Kind.Obstacle && b.Left <= box.Left + 0.1f && b.Right >= box.Right - 0.1f && MathF.Abs(b.Top - box.Bottom) < 0.06f);
+        bool hangs = !stands && !plan.Boxes.Any(b =>
                 b != box && b.What == StageBox.Kind.Obstacle && b.Left < box.Right && b.Right > box.Left && MathF.Abs(b.Top - box.Bottom) < 0.06f);
         if (hangs)
         {
             Hanging(box, width);
             return;
         }
+        if (stands) pen.Shade(new((box.Left + box.Right) / 2, box.Bottom, 0), width, 0.76f);
         int across = Math.Max((int)MathF.Round(width / MathF.Max(height, 0.3f)), 1), up = Math.Max((int)MathF.Round(height / 0.42f), 1);
         for (int i = 0; i < across; i++)
             for (int k = 0; k < up; k++)

@@ -205,6 +205,60 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
         glow.Triangle(middle, last, first);
     }
 
+    /// <summary>Soft and dark on the ground, around what stands there with feet so wide and deep, as it is around a figure's.</summary>
+    internal void Shade(Vector3 at, float wide, float deep, float strength = 1)
+    {
+        const int Corners = 12;
+        const float Above = 0.012f, Soft = 0.18f, More = 0.25f, Most = 0.75f, Near = SceneryGround.Front + 0.16f, Far = SceneryGround.Back + 0.45f;
+        if (Hidden || at.Z is < Near or > Far) return;
+        // a long thing has round ends
+        float round = MathF.Min(wide, deep) / 2, soft = Soft + More * MathF.Min(round, 0.4f), dark = Most * strength;
+        var part = To.Mesh.Glow;
+        int middle = Add(Vector3.Zero, dark);
+        Span<int> last = stackalloc int[3], next = stackalloc int[3];
+        for (int i = 0; i <= Corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / Corners);
+            Vector3 way = new(cos, 0, sin), end = new(MathF.Sign(cos) * (wide / 2 - round), 0, MathF.Sign(sin) * (deep / 2 - round));
+            next[0] = Add(end + way * round, dark);
+            next[1] = Add(end + way * (round + 0.45f * soft), 0.4f * dark);
+            next[2] = Add(end + way * (round + soft), 0);
+            if (i > 0)
+            {
+                part.Triangle(middle, last[0], next[0]);
+                for (int r = 0; r < 2; r++) part.Quad(last[r], last[r + 1], next[r + 1], next[r]);
+            }
+            next.CopyTo(last);
+        }
+
+        // beyond its edges there is no floor for it to lie on
+        int Add(Vector3 p, float shade) => part.Add(new(new Vector3(at.X + p.X, at.Y + Above, Math.Clamp(at.Z + p.Z, Near, Far)) - origin,
+            Vector3.UnitY, new(0, 0, 0), 1 - shade));
+    }
+
+    /// <summary>The shade around the feet of a mesh, if it stands on that floor: the lower it is, the fainter.</summary>
+    internal void Shade(MeshData mesh, in Matrix4x4 place, float floor)
+    {
+        const float Lift = 0.05f, Flat = 0.08f, Tall = 0.4f;
+        var (from, to) = mesh.Foot();
+        Vector3 middle = Vector3.Transform((from + to) / 2, place), half = (to - from) / 2;
+        float high = (mesh.High.Y - mesh.Low.Y) * place.M22;
+        if (MathF.Abs(middle.Y - floor) > Lift || high < Flat) return;
+        Shade(middle with { Y = floor }, 2 * (MathF.Abs(place.M11) * half.X + MathF.Abs(place.M31) * half.Z), 2 * (MathF.Abs(place.M13) * half.X + MathF.Abs(place.M33) * half.Z),
+            MathF.Min(high / Tall, 1));
+    }
+
+    /// <summary>An authored mesh that stands on a floor.</summary>
+    internal void Stand(string mesh, Vector3 at, float floor, float turn = 0, float scale = 1)
+    {
+        if (Hidden || Meshes.Find(mesh) is not { } data) return;
+        Put(data, at, turn, scale);
+        Shade(data, Place(at, turn, new(scale)), floor);
+    }
+
+    static Matrix4x4 Place(Vector3 at, float turn, Vector3 scale) =>
+        Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Turn.Degrees(0, turn, 0)) * Matrix4x4.CreateTranslation(at);
+
     /// <summary>An authored mesh from content/meshes.</summary>
     internal void Put(string mesh, Vector3 at, float turn = 0, float scale = 1, Color? tint = null, float deep = 1, float wide = 1)
     {
@@ -214,7 +268,7 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
     internal void Put(MeshData mesh, Vector3 at, float turn = 0, float scale = 1, Color? tint = null, float deep = 1, float wide = 1)
     {
         if (Hidden) return;
-        To.Place = Matrix4x4.CreateScale(scale * wide, scale, scale * deep) * Matrix4x4.CreateFromQuaternion(Turn.Degrees(0, turn, 0)) * Matrix4x4.CreateTranslation(at - origin);
+        To.Place = Place(at - origin, turn, new(scale * wide, scale, scale * deep));
         To.Paint = tint ?? Color.White;
         To.Add(mesh);
         To.Place = Matrix4x4.CreateTranslation(-origin);
