@@ -15,6 +15,8 @@ public sealed partial class YouDie : Component
     public Label Label_Reason = null!;
     /// <summary>In place of the reason where he lives, but somebody whom he led has died.</summary>
     public SceneObject go_LostHuman = null!;
+    /// <summary>Where the gunner sits beside the offers.</summary>
+    public SceneObject go_Beaten = null!;
     /// <summary>Still to be won: 0 normal stars, 1 rare ones.</summary>
     public Label[] Label_StarCount = [];
     public Store_Preview? sc_Store_Priview;
@@ -37,6 +39,7 @@ public sealed partial class YouDie : Component
     public void Show()
     {
         go_BlackScreen.On = false;
+        if (!go_Beaten.Find("Finn")) Content.Template("windows/Parts/Beaten")!.Copy(go_Beaten);
         outOfTime = Game.DiedOfTime;
         Label_Reason.Text = Text(outOfTime ? OutOfTimeText : DiedText);
         go_LostHuman.On = Game.Gunner.h_CurrentHp > 0;
