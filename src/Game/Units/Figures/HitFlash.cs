@@ -9,28 +9,28 @@ public sealed class HitFlash : Component
     /// <summary>Under steady fire a body lights up less: one wants to see whom one is fighting.</summary>
     const float UsedTo = 0.5f, Forgets = 0.8f;
 
-    public static readonly Color Struck = new(1, 0.5f, 0.32f, 0.6f), Hurt = new(1, 0.2f, 0.12f, 7), Beamed = new(0.25f, 0.8f, 1.3f, 1.7f);
+    public readonly record struct Kind(Color Color, float Seconds);
+
+    /// <summary>A beam strikes so often that everybody in it would be of its colour, if it lasted longer.</summary>
+    public static readonly Kind Struck = new(new(1, 0.5f, 0.32f, 0.6f), 0.11f), Hurt = new(new(1, 0.2f, 0.12f, 7), 0.24f), Beamed = new(new(0.25f, 0.8f, 1.3f, 1.7f), 0.06f);
     /// <summary>What is left of a fire, or of a beam, along the edges of who died by it.</summary>
-    public static readonly Color Embers = new(5, 1.7f, 0.4f, 1.8f), Ashes = new(1.2f, 4.6f, 7, 1.8f);
+    public static readonly Kind Embers = new(new(5, 1.7f, 0.4f, 1.8f), 1.9f), Ashes = new(new(1.2f, 4.6f, 7, 1.8f), 1.2f);
 
     Figure body = null!;
     Color color;
     float left, used, seconds, late;
 
     /// <summary>Round the place of the hit, if that is told, and when that is seen.</summary>
-    public static void Show(SceneObject unit, Color color, Vector3? at = null, float late = 0)
+    public static void Show(SceneObject unit, Kind kind, Vector3? at = null, float late = 0)
     {
         if (Of(unit) is not { } flash) return;
         Vector3 from = at is { } place ? place - flash.body.Object.Position : default;
         flash.body.FlashAt = new(from.X, from.Y);
-        flash.color = color.WithAlpha(color.A * (1 - UsedTo * flash.used));
-        (flash.left, flash.used, flash.seconds, flash.Enabled) = (1, 1, TimeOf(color), true);
+        flash.color = kind.Color.WithAlpha(kind.Color.A * (1 - UsedTo * flash.used));
+        (flash.left, flash.used, flash.seconds, flash.Enabled) = (1, 1, kind.Seconds, true);
         flash.late = late;
         if (late <= 0) flash.body.Flash = flash.color;
     }
-
-    /// <summary>A beam strikes so often that everybody in it would be of its colour.</summary>
-    static float TimeOf(Color color) => color == Hurt ? 0.24f : color == Beamed ? 0.06f : color == Embers ? 1.9f : color == Ashes ? 1.2f : 0.11f;
 
     /// <summary>The unit's own, which it gets when it is made or first hurt.</summary>
     public static HitFlash? Of(SceneObject unit)
