@@ -31,6 +31,7 @@ public sealed class Bag_ItemInfo : Component
     [NotAuthored] public Delegate_Void? Event_LockUpdate;
 
     float time;
+    bool isBetter;
 
     public override void Step() => ItemPicture.Spin(sc_Preview.tm_ItemPos, Turning * (time += Clock.RealDelta));
 
@@ -67,11 +68,12 @@ public sealed class Bag_ItemInfo : Component
     {
         bool worn = Bag.GetItemEquip(_invenType, _invenNum);
         Label_Btn.Text = SystemText(worn ? 22 : 31);
-        Dress(go_Btn[Use], IsBetter(_invenType, _invenNum));
+        isBetter = IsBetter(_invenType, _invenNum);
+        Dress(go_Btn[Use], isBetter);
         ShowHandsFull(false);
     }
 
-    internal bool PutsOn => go_Btn[Use].Object.On && IsBetter(InvenType, InvenNum);
+    internal bool PutsOn => go_Btn[Use].Object.On && isBetter;
 
     /// <summary>Than what he wears of its kind: a higher level alone doesn't make it so.</summary>
     static bool IsBetter(int bag, int slot)
