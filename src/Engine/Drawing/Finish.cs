@@ -80,13 +80,42 @@ sealed class Finish
         screen.Draw();
     }
 
+    /// <summary>What another one shows stays until a camera draws anew.</summary>
+    internal void Take(Finish old)
+    {
+        Prepare();
+        old.world.Resolve();
+        Pass(old.world, world, Shader.Get("halve"), plain);
+        Gather();
+        Window.RestoreState();
+    }
+
     /// <summary>Draws the finished picture over the whole window.</summary>
     internal void Draw(float blur)
     {
-        world.Resolve();
+        Prepare();
+        Gather();
+        Show(blur);
+    }
+
+    /// <summary>The same picture once more.</summary>
+    internal void DrawAgain(float blur)
+    {
+        Prepare();
+        Show(blur);
+    }
+
+    static void Prepare()
+    {
         Surfaces.Begin("");
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
+    }
+
+    /// <summary>Its light, and its smaller copies.</summary>
+    void Gather()
+    {
+        world.Resolve();
         Shrink();
         glow.Use();
         var gather = Shader.Get("gather");
@@ -94,7 +123,10 @@ sealed class Finish
         for (int i = 0; i < Levels; i++) gather.Texture(levels[i], smaller[i].Texture);
         gather.Set("Size", new Vector4(smaller[2].Width, smaller[2].Height, smaller[3].Width, smaller[3].Height));
         screen.Draw();
+    }
 
+    void Show(float blur)
+    {
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
         var air = Atmosphere.Now;

@@ -215,6 +215,11 @@ public static unsafe class Window
         Rehearsal.Advance(finish);
         Camera.InOrder(cameras);
         if (cameras.Count > 0) PaintWorld(finish);
+        else if (LastPicture.Stays)
+        {
+            finish.DrawAgain(LastPicture.Blurred);
+            RestoreState();
+        }
         else Raylib.ClearBackground(Raylib_cs.Color.Black);
         if (hasDevices)
         {
@@ -231,8 +236,13 @@ public static unsafe class Window
     {
         int width = Math.Max((int)(Width * detail), 1), height = Math.Max((int)(Height * detail), 1);
         if (fitted is not null && fitted.Width == width && fitted.Height == height && fitted.Samples == Samples) return fitted;
-        fitted?.Unload();
-        return fitted = new Finish(width, height, Samples);
+        var old = LastPicture.Stays ? fitted : null;
+        if (old is null) fitted?.Unload();
+        fitted = new Finish(width, height, Samples);
+        if (old is null) return fitted;
+        fitted.Take(old);
+        old.Unload();
+        return fitted;
     }
 
     static void PaintWorld(Finish finish)

@@ -3,12 +3,23 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>A control in the row of keys, all in one line: its key, its picture, and what it tells. It
-/// reads them off the control itself, so that the two always agree. What is left in a gun is the largest thing there: nothing else changes all the time.</summary>
+/// reads them off the control itself, so that the two always agree. What is left in a gun is the largest thing there: nothing else changes all the time.
+/// Once he has pressed a key a few times it steps back, until what it does is needed.</summary>
 public sealed class RowKey : Component
 {
     const float Gap = 7, Waiting = 0.3f, WaitingSize = 0.74f, Low = 0.34f;
     /// <summary>Of a gun's picture and number, and how far up the two stand, over the line of the magazine.</summary>
     const float GunSize = 50, GunLetters = 32, GunRise = 3;
+
+    /// <summary>Of a key that can't be used now, of one that he knows, and of that one's picture.</summary>
+    const float Shut = 0.5f, KnownKey = 0.26f, KnownPicture = 0.6f;
+    const int Learned = 4;
+    /// <summary>With less of his health he looks for a bandage.</summary>
+    const float Hurt = 0.6f;
+    const float FadeSeconds = 0.4f;
+
+    /// <summary>How often each was pressed since the game began.</summary>
+    static readonly Dictionary<InputAction, int> presses = [];
 
     static readonly Color warning = new(1, 0.42f, 0.36f), waiting = new(0.6f, 0.66f, 0.8f);
 
@@ -23,6 +34,8 @@ public sealed class RowKey : Component
     string read = "";
     float widest, widestTotal;
     bool waits;
+    /// <summary>From 0 for a key that calls to 1 for one that has stepped back.</summary>
+    float quiet;
 
     internal SceneObject Control { get; private set; } = null!;
     internal float Width { get; private set; }
@@ -53,11 +66,13 @@ public sealed class RowKey : Component
     internal void Copy()
     {
         var seen = FindArt(art);
-        if (seen) (Picture.Image, Picture.Alpha) = (seen.Image, seen.Alpha);
+        StepBack(seen);
+        if (seen) (Picture.Image, Picture.Alpha) = (seen.Image, seen.Alpha * Blend.Lerp(1, KnownPicture, quiet));
         else Picture.Alpha = Waiting;
         // what can be used again says so
         if (waits && seen) Picture.Get<TweenScale>()!.Play();
-        Cap.Dimmed = waits = !seen;
+        waits = !seen;
+        Cap.Strength = waits ? Math.Min(Shut, Blend.Lerp(1, KnownKey, quiet)) : Blend.Lerp(1, KnownKey, quiet);
         if (waits) Picture.Object.LocalScale = new(WaitingSize);
 
         var told = texts.Find(label => label.Object.Active && label.Text != "");
@@ -73,6 +88,19 @@ public sealed class RowKey : Component
         widestTotal = Total.Text == "" ? 0 : Math.Max(widestTotal, Total.Width);
         Place();
     }
+
+    void StepBack(bool isReady)
+    {
+        if (Cap.Action is not { } action) return;
+        int count = presses.GetValueOrDefault(action);
+        if (count < Learned && Input.WentDown(action)) presses[action] = ++count;
+        float to = count >= Learned && !(isReady && IsNeeded(action)) ? 1 : 0, step = Clock.RealDelta / FadeSeconds;
+        quiet = Math.Clamp(to, quiet - step, quiet + step);
+    }
+
+    /// <summary>A bandage when he is hurt, and whoever comes to help.</summary>
+    static bool IsNeeded(InputAction action) => action == Actions.Companion
+        || action == Actions.UseItem && Manager.Instance.sc_Player is { } player && player && player.CurrentHp < player.Hp * Hurt;
 
     /// <summary>"12 / 30" is a large 12 with a small "/ 30" behind it.</summary>
     void Read(string text)

@@ -94,14 +94,13 @@ public sealed class Bag_ItemInfo : Component
         static float Stat(int[] item) => ZItem.GetShownStat(item, item[Info.ITEMINFO_UserLvUp]).Y;
     }
 
-    /// <summary>With its word and, where it has one, its sign.</summary>
+    /// <summary>With its word.</summary>
     internal static void Dress(Button button, bool golden)
     {
         var color = golden ? gold : plain;
         if (button.DefaultColor == color) return;
         button.DefaultColor = color;
         button.Object.GetBelow<Label>()!.Tint = golden ? onGold : Color.White;
-        if (button.Object.Find("Icon") is { } icon) icon.Get<Sprite>()!.Tint = golden ? onGold : Color.White;
     }
 
     /// <summary>Where keys lead from the item: to put it on, or to make more of what he wears. Nobody takes off what he has just put on by pressing on.</summary>

@@ -8,8 +8,10 @@ public sealed class Widget_btn_Skill : Component
 {
     public enum TYPE { Lock, None, Select, Power }
 
-    const float FullLevel = 10, SelectedSize = 1.1f, ShutIcon = 0.6f;
+    const float FullLevel = 10, SelectedSize = 1.1f, LearnedTrack = 0.6f, Track = 0.22f;
 
+    /// <summary>Of a shut skill's picture: all of them are alike, and can be read.</summary>
+    static readonly Color shut = new(0.66f, 0.62f, 0.8f);
     static readonly Color rare = new(0.8f, 0.42f, 1);
 
     public Skill_Manager.SKILL SkillType;
@@ -23,11 +25,13 @@ public sealed class Widget_btn_Skill : Component
     public float CircleSize = 1;
     /// <summary>Larger where a branch begins.</summary>
     public float Size = 1;
-    public SceneObject go_MeshUi_Select = null!, go_GroupCircle = null!, go_PowerUp = null!, go_Next = null!, go_Alarm = null!, go_Lv = null!;
+    public SceneObject go_MeshUi_Select = null!, go_GroupCircle = null!, go_PowerUp = null!, go_Next = null!, go_Alarm = null!, go_Lv = null!, go_Learned = null!;
     /// <summary>Open and locked.</summary>
     public SceneObject[] go_MeshUi_Bg = null!;
     public Sprite img_Icon = null!, img_Track = null!, img_UpStateAmount = null!;
     public Label Label_Lv = null!;
+
+    Color own = Color.White;
 
     [NotAuthored] public int SkillType_Int, GroupNum;
     [NotAuthored] public TYPE Type = TYPE.None;
@@ -44,9 +48,10 @@ public sealed class Widget_btn_Skill : Component
 
     public override void Shown()
     {
-        if (Skill_Manager.GetSkill_MeshUi(SkillType, GroupNum) is { } picture) (img_Icon.Image, img_Icon.Tint) = (picture.Get<Sprite>()!.Image, picture.Get<Sprite>()!.Tint.WithAlpha(img_Icon.Alpha));
+        if (Skill_Manager.GetSkill_MeshUi(SkillType, GroupNum) is { } picture) (img_Icon.Image, own) = (picture.Get<Sprite>()!.Image, picture.Get<Sprite>()!.Tint);
         if (SkillType_Int >= 0 && !Skill_Manager.Instance.Skill_StarType_Nor[SkillType_Int])
             (img_UpStateAmount.Tint, img_Track.Tint) = (rare, rare.WithAlpha(img_Track.Alpha));
+        Dress();
         run_DrawLine();
     }
 
@@ -79,8 +84,16 @@ public sealed class Widget_btn_Skill : Component
     {
         Type = Skill_Manager.GetFirseOpen(SkillType) ? TYPE.None : type;
         Info.SceneObjectArray_Active(IsOpen ? 0 : 1, go_MeshUi_Bg);
-        img_Icon.Alpha = IsOpen ? 1 : ShutIcon;
         img_Track.Object.On = IsOpen;
+        Dress();
+    }
+
+    /// <summary>What he has learned shines.</summary>
+    void Dress()
+    {
+        go_Learned.On = Bought > 0;
+        img_Track.Alpha = Bought > 0 ? LearnedTrack : Track;
+        img_Icon.Tint = IsOpen ? own : shut;
     }
 
     /// <summary>The lines are bright when they lead on.</summary>

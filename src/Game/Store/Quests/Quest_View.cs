@@ -9,8 +9,6 @@ public sealed class Quest_View : Component
     /// <summary>Up to this stage there are only missions.</summary>
     const int LastLockedScene = 4;
     const float CloseDelay = 0.5f;
-    /// <summary>Two missions need less of the window than the lists of the other tabs.</summary>
-    const float Height = 660, MissionsHeight = 536;
 
     static readonly Color greyTab = new(0.55f, 0.55f, 0.6f), greyText = new(0.72f, 0.77f, 0.87f);
 
@@ -28,9 +26,6 @@ public sealed class Quest_View : Component
     /// <summary>The tabs that open later, and what stands in their places until then.</summary>
     public SceneObject[] go_Tap_Hide = null!, go_Tap_Lock = null!;
     public Label Label_Money = null!, Label_Cash = null!;
-    public Sprite QuestFrame = null!;
-    /// <summary>All that stays where it is while the window's lower edge moves.</summary>
-    public SceneObject Content = null!;
 
     [NotAuthored] public int SelectMenu;
     [NotAuthored] public Delegate_Void? event_Close;
@@ -79,7 +74,6 @@ public sealed class Quest_View : Component
     public void ui_QuestList_Update(int _menu)
     {
         Info.SceneObjectArray_Active(_menu, Quest_Type);
-        Fit(_menu == Missions ? MissionsHeight : Height);
         for (int tab = 0; tab < btn_QuestType.Length; tab++)
             (btn_QuestType[tab].Tint, Label_QuestType[tab].Tint) = tab == _menu ? (Color.White, Color.White) : (greyTab, greyText);
         switch (_menu)
@@ -89,15 +83,6 @@ public sealed class Quest_View : Component
             case Collect: Refresh(Quest_Collect); break;
             case Challenges: sc_Challenge.SetRewardEvent(Claimed); break;
         }
-    }
-
-    void Fit(float height)
-    {
-        float shorter = (Height - height) / 2;
-        QuestFrame.Height = height;
-        QuestFrame.Object.LocalPosition = new(0, shorter, 0);
-        Content.LocalPosition = new(0, -shorter, 0);
-        QuestFrame.Object.GetBelow<Awning>()!.Fit();
     }
 
     /// <summary>True when a row can be claimed.</summary>

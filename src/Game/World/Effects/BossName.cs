@@ -11,8 +11,10 @@ public sealed partial class BossName : Component
     const int Pieces = 5;
     const float Speed = 2, Gap = 0.1f, LastGap = 1, Settled = 1.5f;
     const float LeaveSeconds = 0.4f;
-    /// <summary>So large each of them arrives, and then settles into the ribbon.</summary>
-    const float Arriving = 1.4f;
+    /// <summary>So large the word and then the name stand below their ribbon, as a title in the middle of the picture, before they settle into it; and how far below.</summary>
+    const float TitleWord = 4.2f, TitleName = 5.2f, TitleBelow = 1.35f;
+    /// <summary>A piece leaves him at this part of its size, and has all of it after this part of its way.</summary>
+    const float Leaving = 0.3f, Landing = 0.5f;
     /// <summary>From letter to letter, and from the word to the name.</summary>
     const float Letter = 0.16f, Space = 0.1f;
     const float LetterHeight = 0.16f;
@@ -105,13 +107,21 @@ public sealed partial class BossName : Component
     {
         for (int i = 0; i < Pieces; i++)
         {
-            float large = Blend.Lerp(Arriving, 1, (TextTime[i] - 1) / (Settled - 1));
-            float x = i < Pieces - 1 ? (i + 0.5f) * Letter - Line / 2 : (Line - width) / 2;
-            tm_MeshUi_Point[i].LocalPosition = new(x * large, 0, 0);
-            tm_MeshUi_BossText[i].LocalScale = new(large);
+            bool isLetter = i < Pieces - 1;
+            float large = isLetter ? TitleWord : TitleName, way = TextTime[i], title = 1 - Ease((way - 1) / (Settled - 1));
+            float inRow = isLetter ? (i + 0.5f) * Letter - Line / 2 : (Line - width) / 2, inWord = isLetter ? (i - (Pieces - 2) / 2f) * Letter : 0;
+            float size = Blend.Lerp(1, large, title) * Math.Min(1, Leaving + (1 - Leaving) * way / Landing);
+            tm_MeshUi_Point[i].LocalPosition = new(Blend.Lerp(inRow, inWord * large, title), -TitleBelow * title, 0);
+            tm_MeshUi_BossText[i].LocalScale = new(size);
             if (TextTime[i] >= 1) tm_MeshUi_BossText[i].LocalPosition = tm_MeshUi_Point[i].LocalPosition;
         }
         go_Ground.On = TextTime[Pieces - 1] >= 1;
+    }
+
+    static float Ease(float part)
+    {
+        part = Math.Clamp(part, 0, 1);
+        return part * part * (3 - 2 * part);
     }
 
     public void ShowText()

@@ -9,6 +9,8 @@ public sealed class PlacePicture : Component
 {
     /// <summary>Half as wide as what is built: the widest window shows less.</summary>
     const float Reach = 9;
+    /// <summary>How far the curtain has gone while there is no place behind it.</summary>
+    const float Thin = 0.9f;
 
     const string Layer = "Picture";
 
@@ -28,7 +30,7 @@ public sealed class PlacePicture : Component
     public Camera Cam = null!;
     /// <summary>Whoever stands in the picture.</summary>
     public SceneObject? go_Cast;
-    /// <summary>Lies before it until it is there.</summary>
+    /// <summary>Lies before it until it is there. At other times it only dims.</summary>
     public TweenAlpha? Curtain;
 
     StagePlan plan = new();
@@ -47,6 +49,7 @@ public sealed class PlacePicture : Component
         if (go_Cast) go_Cast.On = false;
         // without a window nobody sees it
         if (!Window.IsOpen) return;
+        if (Curtain) Curtain.Factor = 0;
         Screen.Changed += Frame;
         Run(IE_Build());
     }
@@ -56,7 +59,7 @@ public sealed class PlacePicture : Component
         Screen.Changed -= Frame;
         Lights.Gather -= Shine;
         // it may still be rising, and other windows hang theirs on it
-        if (Curtain) (Curtain.Enabled, Curtain.Factor) = (false, 0);
+        if (Curtain) (Curtain.Enabled, Curtain.Factor) = (false, Thin);
         if (!place) return;
         var models = new List<Model>();
         place.AllBelow(models);

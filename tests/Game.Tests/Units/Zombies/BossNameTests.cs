@@ -44,7 +44,8 @@ public sealed class BossNameTests
     [Theory, MemberData(nameof(BossFightTests.Bosses), MemberType = typeof(BossFightTests))]
     public void As_he_enters_it_flies_to_his_health_bar_and_lies_over_nobody(string scene, float x, int floor)
     {
-        const float Entrance = 1.8f, There = 1.1f, Frame = 1 / 30f;
+        // the name leaves him half a second after the word, and each of them takes three quarters
+        const float Entrance = 1.8f, There = 1.25f, Frame = 1 / 30f;
         using var game = new GameRun();
         var boss = BossFight.Meet(scene, x, floor, seed: 1);
         var name = Manager.Instance.sc_BossName!;
