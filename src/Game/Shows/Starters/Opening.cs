@@ -27,7 +27,8 @@ public sealed class Opening : Component
 
     public override void Step()
     {
-        if (!Game.isGamePlay()) return;
+        // who pauses before it gets his controls back first, and the scene puts them away
+        if (!Game.isGamePlay() || Clock.Scale == 0) return;
         if (!runs) Begin();
         else if (!ended && (time += Clock.Delta) > Length) End();
         if (runs) run_Camera();
