@@ -31,7 +31,7 @@ sealed class BodyBuilder
     {
         foreach (var (shape, line) in Shapes())
         {
-            if (recipe.Skull != (Vector3.One, 0)) Mould(shape);
+            if (recipe.Skull != (Vector3.One, 0, Quaternion.Identity)) Mould(shape);
             Add(shape, line);
             if (part.Name == "eyes" && shape.Paints[0].Color is { A: > 0.5f, R: > 0.1f }) eyes.Add(EyeOf(shape));
         }
@@ -96,7 +96,7 @@ sealed class BodyBuilder
         const float Middle = 9;
         int head = skeleton.Find(Skeleton.FullName("Head"));
         if (head < 0) return;
-        var (factors, taper) = recipe.Skull;
+        var (factors, taper, turn) = recipe.Skull;
         for (int i = 0; i < shape.Points.Count; i++)
         {
             var hold = shape.Holds[i];
@@ -104,7 +104,7 @@ sealed class BodyBuilder
             if (share == 0) continue;
             var from = shape.Points[i] - skeleton.Joints[head];
             float wide = 1 + taper * Math.Clamp(from.Y / (Middle * scale) - 1, -1, 1);
-            shape.Points[i] += (from * factors * new Vector3(wide, 1, wide) - from) * share;
+            shape.Points[i] += (Vector3.Transform(from * factors * new Vector3(wide, 1, wide), turn) - from) * share;
         }
 
         bool IsOn(int bone)

@@ -9,6 +9,9 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>An eye's light is so many times as wide as the eye, and lies so far before it, clear of brows and nose.</summary>
     const float Halo = 4.5f, SmallHalo = 2.9f, Before = 0.08f, Shine = 0.36f, Flare = 1;
 
+    /// <summary>An eye that flares up counts for so large, however small or narrow it is: the sign before a blow is the same on every face.</summary>
+    const float Least = 0.027f;
+
     /// <summary>How much less a bag swings than a weapon on its hook.</summary>
     const float Strapped = 0.7f;
     const string Back = "Rig Spine2";
@@ -167,7 +170,7 @@ public sealed class Figure : Renderer, INamesContent
             // how far it looks at the viewer
             float seen = Math.Clamp(0.4f - Vector3.TransformNormal(Vector3.UnitZ, place).Z, 0, 1);
             var at = Vector3.Transform(eye.At, place) - new Vector3(0, 0, Before);
-            float size = eye.Radius * halo * Object.Scale.Y * (1 + 0.2f * Glare);
+            float size = MathF.Max(eye.Radius, Least * Glare) * halo * Object.Scale.Y * (1 + 0.2f * Glare);
             var color = Color.Blend(eye.Color, fury, Glare).WithAlpha(MathF.Max(Shine * night, Flare * Glare) * seen * Tint.A);
             LooseQuads.Add(at, new(size, 0, 0), new(0, size, 0), glow, color, 1);
         }

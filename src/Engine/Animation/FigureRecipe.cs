@@ -26,8 +26,8 @@ sealed class FigureRecipe
     internal readonly List<(FigureRecipe Body, string Bone, ContentLine Line)> Worn = [];
     internal float Size = 1, Open, HeadOpen;
 
-    /// <summary>How wide, high and deep the head is with all that is on it, and by how much more at its top than at its chin.</summary>
-    internal (Vector3 Factors, float Taper) Skull = (Vector3.One, 0);
+    /// <summary>How wide, high and deep the head is with all that is on it, by how much more at its top than at its chin, and how it hangs on its neck.</summary>
+    internal (Vector3 Factors, float Taper, Quaternion Turn) Skull = (Vector3.One, 0, Quaternion.Identity);
 
     internal static FigureRecipe Read(string name)
     {
@@ -102,7 +102,7 @@ sealed class FigureRecipe
                     recipe.Parts[at] = recipe.Parts[at] with { Width = width, Depth = depth };
                     break;
                 case "skull":
-                    recipe.Skull = (line.Point("factors"), line.Value("taper", 0));
+                    recipe.Skull = (line.Point("factors"), line.Value("taper", 0), Turn.Degrees(line.Point("turn", default)));
                     break;
                 case "limb" or "tube" or "ball" or "box" or "slab" or "stain":
                     (part ?? throw line.Error("a shape must stand below a \"part\"")).Shapes.Add(line);

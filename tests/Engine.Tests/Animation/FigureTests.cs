@@ -72,6 +72,12 @@ public class FigureTests : EngineTest
         Assert.Equal(round.Mesh.Positions.Min(p => p.Y), longer.Mesh.Positions.Min(p => p.Y));
         Assert.Equal(0.30f + 1.5f * 0.09f, longer.Mesh.Eyes[0].At.Y, 3);
         Assert.Equal(0.5f * 0.03f, longer.Mesh.Eyes[0].At.X, 3);
+
+        folder.Write("figures/askew.figure", "like round\nskull 1 2 1 turn=0,0,90");
+        var askew = Content.Asset<FigureBody>("figures/askew")!;
+        Assert.True(askew.Skeleton.IsLike(round.Skeleton));
+        Assert.Equal(-2 * 0.09f, askew.Mesh.Eyes[0].At.X, 3);
+        Assert.Equal(0.30f + 0.03f, askew.Mesh.Eyes[0].At.Y, 3);
     }
 
     [Fact]
