@@ -10,9 +10,9 @@ sealed class Rattle
 {
     const float LongestStep = 1 / 120f, Least = 0.004f;
     /// <summary>Seconds after a shot in which another one belongs to the same burst, and shots until he leans as far as he does.</summary>
-    const float Together = 0.26f, Grows = 4;
+    const float Together = 0.26f, Grows = 3;
     /// <summary>How far he tips back about his feet, and how far he hunches against that; how far the gun drags him about, and how often a second.</summary>
-    const float Tips = 0.16f, Hunch = 0.18f, Drag = 0.3f, Wrestles = 2.3f;
+    const float Tips = 0.2f, Hunch = 0.18f, Drag = 0.3f, Wrestles = 2.3f;
     /// <summary>How much the head and the gun make of what the trunk does, and how much of it turns him aside.</summary>
     const float Nods = 1.15f, Climbs = 0.9f, Turns = 0.7f;
 
@@ -64,7 +64,7 @@ sealed class Rattle
 
     internal void Bend(Skeleton skeleton, Span<Quaternion> turns)
     {
-        float drag = press.At * Drag * MathF.Sin(wrestle * 0.5f), lean = stands ? drag * 0.3f - press.At * Tips - trunk.At * 0.6f : 0, bend = press.At * Hunch - trunk.At + drag * 0.5f;
+        float drag = press.At * Drag * MathF.Sin(wrestle * 0.5f), lean = stands ? drag * 0.3f - press.At * Tips - trunk.At * 0.5f : 0, bend = press.At * Hunch - trunk.At + drag * 0.5f;
         float aside = twist.At + drag;
         turns[skeleton.Rig] *= Back(-lean);
         turns[skeleton.Spine] = Aside(aside) * Back(-bend) * turns[skeleton.Spine];
