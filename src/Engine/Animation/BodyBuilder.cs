@@ -79,7 +79,9 @@ sealed class BodyBuilder
             if (holder == 0 && bone.Length > 0) throw line.Error(recipe.NoBone(bone));
             var own = FigureBody.MakeSkeleton(body);
             var hold = new int[own.Count];
-            for (int i = 0; i < hold.Length; i++) hold[i] = Math.Max(holder == 0 ? skeleton.Find(own.Names[i]) : holder, 0);
+            hold[0] = holder;
+            // a hem of its own stays on the bone that it hangs on
+            for (int i = 1; i < hold.Length; i++) hold[i] = holder > 0 ? holder : skeleton.Find(own.Names[i]) is >= 0 and var same ? same : hold[own.Parents[i]];
             var worn = new BodyBuilder(body, own);
             foreach (var (shape, from) in worn.Shapes())
             {

@@ -20,7 +20,7 @@ public sealed class Figure : Renderer, INamesContent
     static readonly Color fury = new(1, 0.34f, 0.08f);
 
     readonly Sway sway = new();
-    /// <summary>Something hangs on its back, and comes after its steps.</summary>
+    /// <summary>Something hangs on it, and comes after its steps.</summary>
     bool carries;
     FigureBody? body;
     SceneObject[] bones = [];
@@ -111,7 +111,7 @@ public sealed class Figure : Renderer, INamesContent
         var sway = wearer.sway;
         var hook = sway.Rests ? null : Hook;
         var head = sway.Rests || Object.Parent is not { Name: "Rig Head" } bone ? null : bone;
-        if (hook is not null) wearer.carries = true;
+        if (hook is not null || body.Skeleton.Loose.Length > 0) wearer.carries = true;
         for (int i = 0; i < bones.Length; i++)
             if (bones[i])
                 into[i] = binds[i] * (hook is not null ? sway.Dangle(bones[i].Matrix, hook.Position, hook == Object ? Strapped : 0)

@@ -4,16 +4,17 @@ using static Nightward.Engine.Skeleton;
 namespace Nightward.Engine;
 
 /// <summary>What a gun that fires shot after shot does to who holds it: each one jerks his shoulder and the gun, no two alike, and his head comes later.
-/// He leans into a long burst, wrestles with the gun and sinks into his knees; when it ends he sways back, since nothing presses any more.</summary>
+/// A long burst presses him back over his heels, with his shoulders hunched against it, while he wrestles with the gun and sinks into his knees;
+/// when it ends he sways ahead, since nothing presses any more.</summary>
 sealed class Rattle
 {
     const float LongestStep = 1 / 120f, Least = 0.004f;
     /// <summary>Seconds after a shot in which another one belongs to the same burst, and shots until he leans as far as he does.</summary>
-    const float Together = 0.26f, Grows = 5;
-    /// <summary>How far he leans into it about his feet, and how far he bends; how far the gun drags him about, and how often a second.</summary>
-    const float Into = 0.24f, Bent = 0.16f, Drag = 0.34f, Wrestles = 2.3f;
-    /// <summary>How much the head and the gun make of what the trunk does.</summary>
-    const float Nods = 1.15f, Climbs = 0.9f;
+    const float Together = 0.26f, Grows = 3;
+    /// <summary>How far he tips back about his feet, and how far he hunches against that; how far the gun drags him about, and how often a second.</summary>
+    const float Tips = 0.2f, Hunch = 0.18f, Drag = 0.3f, Wrestles = 2.3f;
+    /// <summary>How much the head and the gun make of what the trunk does, and how much of it turns him aside.</summary>
+    const float Nods = 1.15f, Climbs = 0.9f, Turns = 0.7f;
 
     /// <summary>How hard the shots of a burst are, one after the other, and to which side each one throws him.</summary>
     static readonly (float Hard, float Aside)[] shots = [(1.35f, 0.8f), (0.7f, -0.7f), (1.1f, 1), (0.8f, 0.3f), (1.3f, -1), (0.6f, 0.8f), (1, -0.5f)];
@@ -33,7 +34,7 @@ sealed class Rattle
         if (since >= Together) (shot, wrestle) = (0, 0);
         var (hard, aside) = shots[shot++ % shots.Length];
         trunk.Speed += strength * hard;
-        twist.Speed += strength * aside;
+        twist.Speed += strength * aside * Turns;
         gun.Speed += strength * hard * Climbs;
         (since, stands, way, Rests) = (0, onFeet, MathF.Sign(strength), false);
     }
@@ -49,10 +50,10 @@ sealed class Rattle
         for (float left = delta; left > 1e-5f; left -= LongestStep)
         {
             float step = MathF.Min(left, LongestStep);
-            trunk.Advance(0, 34, 0.4f, step);
-            twist.Advance(0, 27, 0.3f, step);
+            trunk.Advance(0, 26, 0.34f, step);
+            twist.Advance(0, 21, 0.26f, step);
             gun.Advance(0, 38, 0.5f, step);
-            head.Advance(trunk.At, 30, 0.25f, step);
+            head.Advance(trunk.At, 24, 0.24f, step);
             press.Advance(goal, 11, 0.34f, step);
         }
         if (goal == 0 && MathF.Abs(press.At) + MathF.Abs(trunk.At) + MathF.Abs(twist.At) + MathF.Abs(head.At) < Least && MathF.Abs(press.Speed) + MathF.Abs(head.Speed) < 20 * Least) End();
@@ -63,7 +64,7 @@ sealed class Rattle
 
     internal void Bend(Skeleton skeleton, Span<Quaternion> turns)
     {
-        float drag = press.At * Drag * MathF.Sin(wrestle * 0.5f), lean = stands ? press.At * Into - trunk.At * 0.7f + drag * 0.35f : 0, bend = press.At * Bent - trunk.At + drag * 0.5f;
+        float drag = press.At * Drag * MathF.Sin(wrestle * 0.5f), lean = stands ? drag * 0.3f - press.At * Tips - trunk.At * 0.5f : 0, bend = press.At * Hunch - trunk.At + drag * 0.5f;
         float aside = twist.At + drag;
         turns[skeleton.Rig] *= Back(-lean);
         turns[skeleton.Spine] = Aside(aside) * Back(-bend) * turns[skeleton.Spine];

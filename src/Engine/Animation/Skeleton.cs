@@ -17,7 +17,7 @@ sealed class Skeleton
     internal readonly int Rig, Pelvis, Spine, Head, Jaw, Smile, Brow, RightBrow, LeftBrow, Hand, Wheel;
     /// <summary>Both upper ones, as far as there are any.</summary>
     internal readonly int[] Arms;
-    /// <summary>What isn't fast to a giant's body, and how far above its joint it sits on it, as a part of his height: hats, and beards and tails, which hang.</summary>
+    /// <summary>What isn't fast to the body, and how far above its joint it sits on it, as a part of its height: a giant's hat, beard and coat tails, and of persons the hems and the hair that hang behind them.</summary>
     internal readonly (int Bone, float Above)[] Loose;
     /// <summary>The spine and everything above it.</summary>
     internal readonly bool[] IsUpper;
@@ -41,7 +41,7 @@ sealed class Skeleton
         Wheel = Find("Rig Wheel");
         (Jaw, Smile, Brow, RightBrow, LeftBrow) = (Find("Rig Jaw"), Find("Rig Smile"), Find("Rig Brow"), Find("Rig R Brow"), Find("Rig L Brow"));
         Arms = [.. new[] { Find("Rig R UpperArm"), Find("Rig L UpperArm") }.Where(arm => arm >= 0)];
-        Loose = [.. new[] { ("Rig Hat", 0.2f), ("Rig Beard", 0), ("Rig Skirt", 0) }.Select(loose => (Find(loose.Item1), loose.Item2)).Where(loose => loose.Item1 >= 0)];
+        Loose = [.. new[] { ("Rig Hat", 0.2f), ("Rig Beard", 0), ("Rig Skirt", 0), ("Rig Hem", 0), ("Rig Braid", 0) }.Select(loose => (Find(loose.Item1), loose.Item2)).Where(loose => loose.Item1 >= 0)];
         (IsUpper, IsArm) = (new bool[names.Length], new bool[names.Length]);
         for (int i = 1; i < names.Length; i++) (IsUpper[i], IsArm[i]) = (i == Spine || IsUpper[parents[i]], Arms.Contains(i) || IsArm[parents[i]]);
     }

@@ -24,6 +24,10 @@ sealed class Sway
     const float MostThrown = 0.32f, MostStaved = 0.1f, MostLate = 0.05f;
     /// <summary>The speed of a fall at which the air begins to lift what sits loosely on him, how much each unit more lifts it, and how far at most, as parts of his height.</summary>
     const float Windy = 1.9f, Draught = 0.034f, MostLifted = 0.052f;
+    /// <summary>What hangs behind him flies out so far for each unit of speed, in radians, and at most; and it can't swing through him.</summary>
+    const float Streams = 0.24f, MostStreams = 0.8f, Through = 0.06f;
+    /// <summary>How much a person's steps press him together and stretch him, and how far a load, a cap's peak and hems come after each of them, in radians for a part of his height.</summary>
+    const float Springy = 0.8f, Jogs = 6, Nods = 3.4f, Flaps = 6, MostStep = 0.05f;
     /// <summary>From this height on steps are so heavy that flesh, head and hat come after them.</summary>
     const float Giant = 1;
 
@@ -34,6 +38,8 @@ sealed class Sway
     float struck;
     /// <summary>What he carries on his back.</summary>
     Spring load;
+    /// <summary>Hems and hair behind him.</summary>
+    Spring trail;
     /// <summary>A giant's shoulders and head, thrown by blows.</summary>
     Spring thrown, nape;
     /// <summary>What of a blow is still to throw them.</summary>
@@ -64,11 +70,12 @@ sealed class Sway
         if (isHanging != hangs) (hangs, lean.At, head.At) = (isHanging, 0, 0);
         if (passed is < 0 or > LongestPause || way.LengthSquared() > Fastest * Fastest * passed * passed)
         {
-            (lean, head, sunk, dent, load, speed, turned, Rests) = (default, default, default, default, default, default, 1, true);
+            (lean, head, sunk, dent, load, trail, speed, turned, Rests) = (default, default, default, default, default, default, default, 1, true);
             (thrown, nape, lifted, due, hips) = (default, default, default, 0, hipsUp);
             belly = crown = hat = new() { At = hipsUp };
             return;
         }
+        if (hips == 0) belly.At = hipsUp;
         bool steps = hipsUp != hips;
         hips = hipsUp;
         if (turns)
@@ -95,6 +102,7 @@ sealed class Sway
             else
             {
                 belly.Advance(hips, 20, 0.25f, delta);
+                trail.Advance(Math.Clamp(-speed.X * Streams, -MostStreams, MostStreams), 13, 0.24f, delta);
                 crown = hat = belly;
             }
         }
@@ -103,8 +111,8 @@ sealed class Sway
         sunk.At = Math.Clamp(sunk.At, -MostSunk / 2, MostSunk);
         float deepest = height > Giant ? MostStaved : MostDent;
         dent.At = Math.Clamp(dent.At, -deepest, deepest);
-        Rests = turned == 1 && MathF.Abs(due) < 0.1f && MathF.Abs(lean.At) + MathF.Abs(head.At) + MathF.Abs(sunk.At) + MathF.Abs(dent.At) + MathF.Abs(load.At) < Least
-            && MathF.Abs(lean.Speed) + MathF.Abs(sunk.Speed) + MathF.Abs(dent.Speed) + MathF.Abs(load.Speed) < 10 * Least
+        Rests = turned == 1 && MathF.Abs(due) < 0.1f && MathF.Abs(lean.At) + MathF.Abs(head.At) + MathF.Abs(sunk.At) + MathF.Abs(dent.At) + MathF.Abs(load.At) + MathF.Abs(trail.At) < Least
+            && MathF.Abs(lean.Speed) + MathF.Abs(sunk.Speed) + MathF.Abs(dent.Speed) + MathF.Abs(load.Speed) + MathF.Abs(trail.Speed) < 10 * Least
             && MathF.Abs(thrown.At) + MathF.Abs(nape.At) + MathF.Abs(lifted.At) + MathF.Abs(belly.At - hips) + MathF.Abs(hat.At - hips) < Least
             && MathF.Abs(thrown.Speed) + MathF.Abs(nape.Speed) + MathF.Abs(belly.Speed) + MathF.Abs(hat.Speed) < 10 * Least;
     }
@@ -183,17 +191,26 @@ sealed class Sway
             turn += high * thrown.At + top * (1.1f * (nape.At - thrown.At) - 2.6f * nods / height * faces);
             aside += height * 0.34f * thrown.At * high;
         }
-        float low = 1 - sunk.At, wide = 1 / MathF.Sqrt(low);
+        float low = 1 - sunk.At - Springy * StepLag, wide = 1 / MathF.Sqrt(low);
         var bent = bone * Matrix4x4.CreateTranslation(-joint) * Matrix4x4.CreateRotationZ(hangs ? turn : -turn)
             * Matrix4x4.CreateTranslation(joint - place) * Matrix4x4.CreateScale(wide, low, wide) * Matrix4x4.CreateTranslation(place + new Vector3(aside, late, 0));
         return turned < 1 ? bent * Round(up) : bent;
     }
 
+    /// <summary>How far whatever is loose on a person is above its place, as it comes after his steps, as a part of his height.</summary>
+    float StepLag => height > Giant || hangs ? 0 : Math.Clamp((belly.At - hips) / height, -MostStep, MostStep);
+
     float Lag(float far) => Math.Clamp(far, -MostLate * height, MostLate * height);
 
-    /// <summary>A giant's hat jumps as he sets his foot down, and tips as his head is thrown; a beard or a coat's tails swing the other way.</summary>
+    /// <summary>A giant's hat jumps as he sets his foot down, and tips as his head is thrown; a beard or a coat's tails swing the other way.
+    /// A person's hems and hair fly behind him, flap with each step, and swing on when he has stopped.</summary>
     internal Matrix4x4 Flap(in Matrix4x4 thing, Vector3 joint, float above)
     {
+        if (height <= Giant)
+        {
+            float behind = MathF.Max(Flaps * StepLag - trail.At * faces, -Through);
+            return Bend(thing * Matrix4x4.CreateTranslation(-joint) * Matrix4x4.CreateRotationZ(-behind * faces) * Matrix4x4.CreateTranslation(joint), joint);
+        }
         const float Lift = 0.036f, Tip = 0.3f;
         float up = Math.Clamp((hat.At - crown.At) / height * 0.8f, -Lift, Lift), tip = Math.Clamp((nape.At - thrown.At) * 1.2f - 5 * up * faces, -Tip, Tip);
         var hook = joint + new Vector3(0, above * height, 0);
@@ -205,19 +222,18 @@ sealed class Sway
     /// <summary>What hangs on his back swings on when he has stopped or turned, and comes after each of his steps. Firm: how much it is strapped to him, from 0 to 1.</summary>
     internal Matrix4x4 Dangle(in Matrix4x4 thing, Vector3 hook, float firm)
     {
-        const float MostBounce = 0.024f;
         hook.Y += Strap * (1 - firm) * height;
-        float turn = Math.Clamp((load.At - lean.At) * Loose, -MostSwing, MostSwing) * (1 - firm);
-        float up = Math.Clamp(belly.At - hips, -MostBounce * height, MostBounce * height) + 0.5f * lifted.At * height;
+        float turn = Math.Clamp((load.At - lean.At) * Loose - Jogs * StepLag * faces, -MostSwing, MostSwing) * (1 - firm);
+        float up = (0.6f * StepLag + 0.5f * lifted.At) * height;
         return Bend(thing * Matrix4x4.CreateTranslation(-hook) * Matrix4x4.CreateRotationZ(turn) * Matrix4x4.CreateTranslation(hook + new Vector3(0, up, 0)), hook);
     }
 
-    /// <summary>A fall's air gets under the peak of a cap.</summary>
+    /// <summary>A fall's air gets under the peak of a cap, and each step shakes it.</summary>
     internal Matrix4x4 Doff(in Matrix4x4 cap, Vector3 head)
     {
         const float Tip = 4;
-        return Bend(cap * Matrix4x4.CreateTranslation(-head) * Matrix4x4.CreateRotationZ(Tip * lifted.At * faces)
-            * Matrix4x4.CreateTranslation(head + new Vector3(0, lifted.At * height, 0)), head);
+        return Bend(cap * Matrix4x4.CreateTranslation(-head) * Matrix4x4.CreateRotationZ((Tip * lifted.At + Nods * StepLag) * faces)
+            * Matrix4x4.CreateTranslation(head + new Vector3(0, (lifted.At + 0.2f * MathF.Max(StepLag, 0)) * height, 0)), head);
     }
 
     /// <summary>The lower, the later, by way of the viewer's side.</summary>

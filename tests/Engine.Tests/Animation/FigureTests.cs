@@ -628,6 +628,41 @@ public class FigureTests : EngineTest
         }
     }
 
+    [Theory, InlineData("Rig Braid", 1), InlineData("Rig Braid", -1), InlineData("Rig Hem", 1)]
+    public void What_hangs_on_her_flies_behind_as_she_runs_and_comes_to_rest_where_it_hung(string bone, int way)
+    {
+        var dee = NewMan("dee");
+        var figure = dee.Object.Get<Figure>()!;
+        dee.Object.Rotation = Turn.Degrees(0, 90 * way, 0);
+        dee.Play("damage01");
+        Pass(120, 0);
+        float hung = Behind();
+        Pass(40, 1.7f);
+        Assert.True(Behind() > hung + 0.015f, $"{hung} {Behind()}");
+        Pass(400, 0);
+        Assert.Equal(hung, Behind(), 0.002f);
+
+        // how far the end of it is behind its joint
+        float Behind()
+        {
+            var matrices = new Matrix4x4[SkinnedMesh.MostBones];
+            figure.WriteMatrices(matrices);
+            var skeleton = figure.Shared!.Skeleton;
+            int i = skeleton.Find(bone);
+            return way * (Vector3.Transform(skeleton.Joints[i], matrices[i]) - Vector3.Transform(skeleton.Tips[i], matrices[i])).X;
+        }
+
+        void Pass(int frames, float speed)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                dee.Object.LocalPosition += new Vector3(way * speed / 60, 0, 0);
+                Frames(1, 1 / 60f);
+                figure.Follow();
+            }
+        }
+    }
+
     /// <summary>To the eye alone: bones and feet stay.</summary>
     [Theory, InlineData(1), InlineData(-1)]
     public void A_blow_throws_a_giants_head_along_its_way_the_harder_the_farther_and_he_stands_as_before(int way)
