@@ -239,11 +239,12 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         }
     }
 
-    /// <summary>One thing in every so many units, by chance a little to the left or right.</summary>
+    /// <summary>One thing in every so many units, by chance a little to the left or right. Two that follow each other in the theme take turns: what one quarter has, the next one hasn't.</summary>
     void Scatter(List<SceneryTheme.Thing> things, Action<SceneryTheme.Thing, float> put)
     {
-        foreach (var thing in things)
-            for (float x = plan.Left - 3 + pen.Next() * thing.Every; x < plan.Right + 3; x += thing.Every * pen.Between(0.6f, 1.4f)) put(thing, x);
+        for (int i = 0; i < things.Count; i++)
+            for (float x = plan.Left - 3 + pen.Next() * things[i].Every; x < plan.Right + 3; x += things[i].Every * pen.Between(0.6f, 1.4f))
+                put(things[Math.Min(i - i % 2 + shape.Quarter(x) % 2, things.Count - 1)], x);
     }
 
     /// <summary>Where a wall is plain for long, somebody has left something to look at; each floor begins with another.</summary>
