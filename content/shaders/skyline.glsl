@@ -66,8 +66,8 @@ out vec4 result;
 
 void main()
 {
-    // no hill and no wall is of one colour: moonlight lies on it here and not there
-    float light = 0.62 * texture(_Noise, ground).r + 0.38 * texture(_Noise, ground * vec2(3.1, 3.7)).r - 0.5;
+    // no hill and no wall is of one colour: moonlight lies on it here and not there, and wanders with the clouds
+    float light = 0.62 * texture(_Noise, ground).r + 0.38 * texture(_Noise, ground * vec2(1.3, 0.9) + vec2(0.006 * _Time, 0.0)).r - 0.5;
     vec3 land = color.rgb * (1.0 + 1.1 * light * color.a);
 #ifdef CLOUDS
     result = vec4(hushed(clouds(land, inSky.xy, inSky.z, 1), _FogColor.rgb, vec2(0.45, 0.9), fight), 1.0);
