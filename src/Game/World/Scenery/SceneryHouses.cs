@@ -166,7 +166,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         const float Most = 0.7f;
         int quarter = shape.Quarter(x);
         float choice = pen.Next();
-        var paint = house.Paint[choice < Most ? quarter % house.Paint.Length : (int)((choice - Most) / (1 - Most) * house.Paint.Length)];
+        var paint = house.Paint[(choice < Most ? quarter : (int)(choice * 100)) % house.Paint.Length];
         return pen.Vary(paint * (quarter % 2 == 0 ? new Color(0.9f, 1, 1.12f) : new Color(1.16f, 1.03f, 0.88f)), 0.07f);
     }
 
