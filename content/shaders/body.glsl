@@ -53,6 +53,10 @@ void main()
     float calm = 1.0 - smoothstep(0.25, 0.9, length(fwidth(n)));
     // cloth lies in soft folds, skin is dull, leather has a narrow streak of light
     float flesh = max(-stuff.y, 0.0), hide = clamp(7.0 * stuff.x - 2.5 - 5.0 * metal, 0.0, 1.0), crease = clamp(1.0 - 8.0 * stuff.x - color.a, 0.0, 1.0) * calm;
+#ifndef STUDIO
+    // a low sun would make a dark spot of each fold, and white cloth look dirty
+    crease *= 1.0 - _Sun.a;
+#endif
     float slope = 2.0 * fract(fold) - 1.0, aside = abs(slope);
     n.xy += vec2(0.6, 1.5) * (crease * slope * (1.0 - aside));
     base *= 1.0 - 0.2 * crease * max(2.0 * aside - 1.0, 0.0);

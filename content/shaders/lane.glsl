@@ -5,7 +5,7 @@ uniform float _Plays;   // 0 in films, and where nobody plays
 // The brighter something is down there, the more it gives way.
 float lane(float y, float bright)
 {
-    float below = 0.57 * _Plays * smoothstep(0.15, 0.38, _Lane - y);
+    float below = 0.42 * _Plays * smoothstep(0.15, 0.38, _Lane - y);
     // and what is dark on his own floor comes forward
     return (1.0 - below) / (1.0 + 5.5 * below * bright) * (1.0 + (0.6 * _Plays - below) / (1.0 + 30.0 * bright));
 }

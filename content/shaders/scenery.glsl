@@ -66,6 +66,8 @@ void main()
     vec2 side = abs(n.y) > 0.7 ? at.xz : abs(n.x) > 0.7 ? at.zy : at.xy;
     vec4 worn = texture(_Noise, side * 0.23 + 0.37 * at.z);
     base *= 1.0 + _Wear * (0.8 * worn.r + 0.25 * worn.g - 0.55);
+    // clouds pass before the moon: on the roofs of the town its light comes and goes
+    if (at.z > 2.0 && abs(color.a - 0.9) < 0.02) base *= 0.62 + 0.9 * texture(_Noise, at.xy * vec2(0.045, 0.08) + vec2(0.012 * _Time, 0.1 * at.z)).r;
 #endif
 #ifdef SHADE
     vec3 light = vec3(0.0);

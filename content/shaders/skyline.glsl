@@ -7,6 +7,7 @@
 
 uniform vec4 _FogColor;
 uniform vec4 _Pass;   // xy: the middle of the stage, and how fast the horizon passes
+uniform sampler2D _Noise;
 
 #ifdef CLOUDS
 #ifdef VERTEX
@@ -18,8 +19,8 @@ in vec3 inSky;
 #endif
 
 #ifdef VERTEX
-out vec3 color;
-out vec2 fight;
+out vec4 color;   // a: 0 for what shines
+out vec2 fight, ground;
 
 void main()
 {
@@ -54,19 +55,24 @@ void main()
     far = mix(far, _FogColor.rgb * 0.8, 0.75 * min(cornerAt.z, 1.0) * smoothstep(0.3, -0.45, cornerAt.y));
     // the farther away it is, the more of the air's own light lies before it
     far = mix(far, _Dusk.rgb * 0.85, 0.35 * smoothstep(2.4, 4.0, cornerAt.z) * dusk(p.xy, viewer.x));
-    color = mix(far, cornerColor.rgb * _Object[3].rgb, cornerColor.a);
+    color = vec4(mix(far, cornerColor.rgb * _Object[3].rgb, cornerColor.a), 1.0 - cornerColor.a);
+    // meadows, woods and slopes lie across, and no two of them alike
+    ground = cornerAt.xy * vec2(0.22, 0.62) + cornerAt.z * 0.37;
 }
 #else
-in vec3 color;
-in vec2 fight;
+in vec4 color;
+in vec2 fight, ground;
 out vec4 result;
 
 void main()
 {
+    // no hill and no wall is of one colour: moonlight lies on it here and not there, and wanders with the clouds
+    float light = 0.62 * texture(_Noise, ground).r + 0.38 * texture(_Noise, ground * vec2(1.3, 0.9) + vec2(0.006 * _Time, 0.0)).r - 0.5;
+    vec3 land = color.rgb * (1.0 + 1.1 * light * color.a);
 #ifdef CLOUDS
-    result = vec4(hushed(clouds(color, inSky.xy, inSky.z, 1), _FogColor.rgb, vec2(0.45, 0.9), fight), 1.0);
+    result = vec4(hushed(clouds(land, inSky.xy, inSky.z, 1), _FogColor.rgb, vec2(0.45, 0.9), fight), 1.0);
 #else
-    result = vec4(hushed(color, _FogColor.rgb, vec2(0.45, 0.9), fight), 1.0);
+    result = vec4(hushed(land, _FogColor.rgb, vec2(0.45, 0.9), fight), 1.0);
 #endif
 }
 #endif

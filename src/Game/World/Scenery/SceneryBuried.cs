@@ -55,6 +55,8 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
         }
         // each place has its own things: only water carries what comes from elsewhere, and in hell lies what is left of man and beast
         string[] common = theme.StreetStyle == "planks" ? [.. Meshes.Names.Where(n => n.StartsWith("pier_under_")).Order()] : plan.Hell ? Bones : [];
+        if (theme.StreetStyle == "turf")
+            foreach (var box in plan.Boxes.Where(b => b.What == StageBox.Kind.Mass && b.Top - b.Bottom > 1.3f && !plan.Bare.Contains(b))) Steep(box);
         // they last from the first street to the last
         float open = 0, next = plan.Left;
         for (float x = plan.Left; x < plan.Right; x++)
@@ -90,6 +92,33 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
                 if (Meshes.Find(rooms[^1]) is { } mesh) Room(mesh, new(x, box.Top - 0.02f, SceneryGround.Front - 0.05f), Lower, box.Top - 0.12f, true);
                 rooms.RemoveAt(rooms.Count - 1);
             }
+    }
+
+    /// <summary>Where raised ground ends, its front is half of the picture for who stands at its foot: there somebody lives at the height of his eyes, in a larger room than those below.</summary>
+    void Steep(StageBox box)
+    {
+        const float Scale = 1.05f, Down = 0.4f, Ceiling = 0.14f, Beside = 0.35f, Next = 1.1f;
+        foreach (int way in new[] { -1, 1 })
+        {
+            float end = way < 0 ? box.Left : box.Right, foot = box.Top - Info.FloorHeight;
+            if (end < plan.Left || end > plan.Right || shape.IsSolid(end + way * 0.4f, foot + 0.5f) || shape.FloorBelow(end + way * 0.4f, box.Top - 0.3f) < foot - 0.1f) continue;
+            float x = end - way * Beside;
+            if (rooms.Count == 0 || Meshes.Find(rooms[^1]) is not { } mesh) return;
+            var (low, high) = SceneryCut.Reach(mesh, Scale * Wide);
+            x -= way < 0 ? low : high;
+            if (x + low < box.Left || x + high > box.Right) continue;
+            rooms.RemoveAt(rooms.Count - 1);
+            pen.On(MapCombineCheck.strWallName, x, foot);
+            float at = box.Top - Down;
+            Room(mesh, new(x, at, SceneryGround.Front - 0.11f), Scale, at - Ceiling * Scale);
+            // and beside it lies what the ground has kept
+            if (theme.Buried.Count == 0 || Own(theme.Buried, x) is not { } thing || Meshes.Find(thing.Mesh) is not { } kept) continue;
+            float size = 0.5f / (kept.High.Y - kept.Low.Y), half = (kept.High.X - kept.Low.X) / 2 * size + Margin, middle = x + (way < 0 ? high + Next + half : low - Next - half);
+            if (middle - half < box.Left || middle + half > box.Right) continue;
+            Hollow(middle - half, middle + half, foot + 0.4f, foot + 1, SceneryGround.Front - 0.1f);
+            pen.Put(kept, new(middle - (kept.High.X + kept.Low.X) / 2 * size, foot + 0.7f - (kept.High.Y + kept.Low.Y) / 2 * size, SceneryGround.Front - 0.11f), scale: size, tint: Tint());
+            pen.Remember(thing.Mesh, middle);
+        }
     }
 
     /// <summary>So wide a gap between two piers still belongs to both.</summary>

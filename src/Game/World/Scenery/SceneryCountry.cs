@@ -75,25 +75,35 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     void Turf(float left, float right, float y, float front, float back)
     {
         pen.On(MapCombineCheck.strRoadName, left, y);
-        // nothing grows under a roof of rock
-        if (shape.IsSolid((left + right) / 2, y + Info.FloorHeight + 0.3f))
+        // nothing grows under a roof of rock; but feet carry earth in and stones out, so that neither ends in a line
+        float middle = (left + right) / 2, carried = Carried(middle, y);
+        Color paved = SceneryPen.Times(theme.Under, 1.2f), trodden = Color.Blend(theme.Kerb, paved, IsRoofed(middle, y) ? 1 - carried : carried);
+        Vector3 Verge(float x, float z) => new(x, y + 0.003f, z + 0.07f * MathF.Sin(x * 2.3f + z * 9) + 0.04f * MathF.Sin(x * 5.1f));
+        void Path()
         {
-            var stone = pen.Vary(theme.Under, 0.08f);
+            if (back - front > 1)
+                pen.Corners(Verge(left, -0.34f), Verge(right, -0.34f), Verge(right, 0.36f), Verge(left, 0.36f), Vector3.UnitY, trodden, SceneryPen.Times(trodden, 0.8f), 0);
+        }
+        if (IsRoofed(middle, y))
+        {
+            var stone = Color.Blend(pen.Vary(theme.Under, 0.08f), theme.Pave, carried);
             pen.Top(left, right, y, front - 0.1f, back, SceneryPen.Times(stone, 1.15f), SceneryPen.Times(stone, 0.7f));
             pen.Panel(left, right, y - Sod, y, front - 0.1f, stone, SceneryPen.Times(stone, 1.3f));
-            if (theme.Laid.Length > 0) floor.Draw(theme.Laid, left, right, y + 0.006f, front, back, SceneryPen.Times(theme.Under, 1.2f));
+            if (carried > 0) Path();
+            if (theme.Laid.Length > 0) floor.Draw(theme.Laid, left, right, y + 0.009f, front, back, trodden);
             foreach (int way in new[] { -1, 1 })
-                if (!shape.IsSolid((left + right) / 2 + way * (right - left), y + Info.FloorHeight + 0.3f)) Creep(way < 0 ? left : right, -way, y, front - 0.1f, back);
+                if (!IsRoofed(middle + way * (right - left), y)) Creep(way < 0 ? left : right, -way, y, front - 0.1f, back);
+            // a few blades get light there
+            for (float x = left; x < right && carried > 0; x += 0.07f / carried)
+                Blade(x + pen.Between(0, 0.1f), y, pen.Chance(0.5f) ? pen.Between(front, front + 0.3f) : pen.Between(0.5f, back), 0.013f, pen.Between(0.03f, 0.09f), pen.Vary(theme.Pave, 0.2f));
             return;
         }
-        pen.Top(left, right, y, front, back, theme.Pave, SceneryPen.Times(theme.Pave, 0.6f));
-        Vector3 Verge(float x, float z) => new(x, y + 0.003f, z + 0.07f * MathF.Sin(x * 2.3f + z * 9) + 0.04f * MathF.Sin(x * 5.1f));
-        if (back - front > 1)
-            pen.Corners(Verge(left, -0.34f), Verge(right, -0.34f), Verge(right, 0.36f), Verge(left, 0.36f),
-                Vector3.UnitY, theme.Kerb, SceneryPen.Times(theme.Kerb, 0.8f), 0);
-        if (back - front > 1 && theme.Laid.Length > 0) floor.Draw(theme.Laid, left, right, y + 0.009f, -0.3f, 0.34f, theme.Kerb);
-        pen.Panel(left, right, y - Sod, y, front - 0.1f, SceneryPen.Times(theme.Pave, 0.7f), theme.Pave);
-        pen.Top(left, right, y, front - 0.1f, front, theme.Pave, theme.Pave);
+        var grass = Color.Blend(theme.Pave, theme.Under, carried);
+        pen.Top(left, right, y, front, back, grass, SceneryPen.Times(grass, 0.6f));
+        Path();
+        if (back - front > 1 && theme.Laid.Length > 0) floor.Draw(theme.Laid, left, right, y + 0.009f, -0.3f, 0.34f, trodden);
+        pen.Panel(left, right, y - Sod, y, front - 0.1f, SceneryPen.Times(grass, 0.7f), grass);
+        pen.Top(left, right, y, front - 0.1f, front, grass, grass);
         for (float x = left; x < right - 0.05f; x += 0.1f)
         {
             var green = pen.Vary(theme.Pave, 0.2f);
@@ -103,23 +113,36 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
     }
 
+    bool IsRoofed(float x, float y) => shape.IsSolid(x, y + Info.FloorHeight + 0.3f);
+
+    /// <summary>How much lies there of the ground beyond the mouth of a cave: half of it at the mouth itself.</summary>
+    float Carried(float x, float y)
+    {
+        const float Far = 2.4f, Step = 0.3f;
+        for (float away = Step; away < Far; away += Step)
+            if (IsRoofed(x - away, y) != IsRoofed(x, y) || IsRoofed(x + away, y) != IsRoofed(x, y)) return 0.5f * (1 - away / Far);
+        return 0;
+    }
+
     /// <summary>Grass and trodden earth reach in under a roof of rock, here farther and there less.</summary>
     void Creep(float x, int way, float y, float front, float back)
     {
         const float Wide = 0.09f, Path = 0.35f;
         int count = (int)((back - front) / Wide);
+        // as pale as it is at the mouth
+        Color grass = Color.Blend(theme.Pave, theme.Under, 0.45f), trodden = Color.Blend(theme.Kerb, theme.Under, 0.45f);
         for (int i = 0; i < count; i++)
         {
             float z = front + (back - front) * i / count, end = front + (back - front) * (i + 1) / count, far = Far(i);
-            var color = SceneryPen.Times(MathF.Abs((z + end) / 2) < Path ? theme.Kerb : theme.Pave, 1 - 0.3f * i / count);
+            var color = SceneryPen.Times(MathF.Abs((z + end) / 2) < Path ? trodden : grass, 1 - 0.3f * i / count);
             Vector3 near = new(x, y + 0.016f, z), back0 = new(x, y + 0.016f, end);
             pen.Corners(near, near + new Vector3(way * far, 0, 0), back0 + new Vector3(way * Far(i + 1), 0, 0), back0, Vector3.UnitY, color, color, 0);
         }
         // the sod's edge runs out with it
         Vector3 sod = new(x, y - Sod, front - 0.004f), tip = new(x + way * Far(0), y, front - 0.004f), up = new(0, 0.016f, 0);
-        pen.Corners(sod, tip, tip + up, sod + new Vector3(0, Sod, 0) + up, -Vector3.UnitZ, SceneryPen.Times(theme.Pave, 0.7f), theme.Pave, 0);
+        pen.Corners(sod, tip, tip + up, sod + new Vector3(0, Sod, 0) + up, -Vector3.UnitZ, SceneryPen.Times(grass, 0.7f), grass, 0);
 
-        float Far(int i) => 0.22f + 0.1f * MathF.Sin(i * 0.8f + x) + 0.05f * MathF.Sin(i * 2.3f);
+        float Far(int i) => 0.34f + 0.2f * MathF.Sin(i * 0.8f + x) + 0.09f * MathF.Sin(i * 2.3f);
     }
 
     void Blade(float x, float y, float z, float half, float high, Color color)
@@ -146,10 +169,24 @@ sealed class SceneryCountry(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 next = x + pen.Between(0.35f, 1);
                 if (next > right - 0.2f) next = right;
                 pen.On(MapCombineCheck.strWallName, x, bottom);
-                pen.To.Paint = SceneryPen.Times(pen.Vary(theme.Under, 0.16f), light * MathF.Max(1 - 0.3f * (top - y), 0.6f));
+                pen.To.Paint = SceneryPen.Times(pen.Vary(Layer(x, y, top - y), 0.16f), light * MathF.Max(1 - 0.3f * (top - y), 0.6f));
                 Stone(x - (leftEnds && x == left ? Out(y) : 0), next + (rightEnds && next == right ? Out(y) : 0), MathF.Max(low - pen.Between(0, 0.12f), bottom), y, z - pen.Between(0, 0.06f));
             }
         }
+    }
+
+    /// <summary>Rock lies in waves, each layer with a colour of its own: what one walks on was once at its bottom. Moss comes down from the sods.</summary>
+    Color Layer(float x, float y, float deep)
+    {
+        const float Thick = 0.62f, Moss = 0.7f;
+        float at = (y + 0.26f * MathF.Sin(x * 0.5f) + 0.08f * MathF.Sin(x * 1.7f)) / Thick;
+        var stone = ((int)MathF.Floor(at) & 3) switch
+        {
+            1 => Color.Blend(theme.Under, theme.Kerb, 0.42f),
+            3 => Color.Blend(SceneryPen.Times(theme.Under, 0.86f), theme.Pave, 0.2f),
+            _ => theme.Under
+        };
+        return deep < Moss ? Color.Blend(stone, theme.Pave, 0.4f * (1 - deep / Moss) * (0.5f + 0.5f * MathF.Sin(x * 2.1f))) : stone;
     }
 
     /// <summary>How far a row of stones stands out where the rock ends in the open.</summary>

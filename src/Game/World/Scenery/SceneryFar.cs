@@ -117,7 +117,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             for (float x = left + step * 0.6f; x < right - step * 0.5f; x += step)
             {
                 // the nearer, the more of them are at home: lights lead the eye from roof to roof
-                bool lit = pen.Chance(z < 6.5f ? MathF.Max(row.Lit, 0.45f) : row.Lit);
+                bool lit = pen.Chance(z < 6.5f ? MathF.Max(row.Lit, 0.64f) : row.Lit);
                 if (!lit && !pen.Chance(0.5f)) continue;
                 var light = pen.Chance(0.75f) || plan.Hell ? theme.Window : new Color(0.55f, 0.8f, 0.95f);
                 pen.Panel(x - size / 2, x + size / 2, y - size * 0.6f, y + size * 0.6f, z - 0.01f,
@@ -129,7 +129,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 var frame = SceneryPen.Times(light, 0.3f);
                 pen.Panel(x - 0.009f, x + 0.009f, y - size * 0.6f, y + size * 0.6f, z - 0.02f, frame);
                 pen.Panel(x - size / 2, x + size / 2, y + size * 0.1f, y + size * 0.1f + 0.016f, z - 0.02f, frame);
-                if (pen.Chance(0.5f))
+                if (pen.Chance(0.3f))
                     pen.Panel(x - size / 2, pen.Chance(0.5f) ? x + size / 2 : x, y + size * 0.1f,
                         y + size * 0.6f, z - 0.015f, SceneryPen.Times(light, 0.45f), 0.5f);
             }

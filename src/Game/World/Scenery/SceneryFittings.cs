@@ -6,7 +6,7 @@ namespace Nightward.Game;
 /// <summary>What is put into a street when its houses stand: lamps where the stage has light, ladders and bars, signs, and things that people left.</summary>
 sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryHouses houses)
 {
-    const float Leaning = 0.85f, Bench = 0.6f;
+    const float Leaning = 0.85f, Bench = 0.6f, Shaded = 0.2f;
     /// <summary>Where the ceiling is higher above a lamp, it stands on a post.</summary>
     const float Hall = 2;
     /// <summary>Rungs and bars are the way on: they are seen where no lamp reaches.</summary>
@@ -239,11 +239,12 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         }
     }
 
-    /// <summary>One thing in every so many units, by chance a little to the left or right.</summary>
+    /// <summary>One thing in every so many units, by chance a little to the left or right. Two that follow each other in the theme take turns: what one quarter has, the next one hasn't.</summary>
     void Scatter(List<SceneryTheme.Thing> things, Action<SceneryTheme.Thing, float> put)
     {
-        foreach (var thing in things)
-            for (float x = plan.Left - 3 + pen.Next() * thing.Every; x < plan.Right + 3; x += thing.Every * pen.Between(0.6f, 1.4f)) put(thing, x);
+        for (int i = 0; i < things.Count; i++)
+            for (float x = plan.Left - 3 + pen.Next() * things[i].Every; x < plan.Right + 3; x += things[i].Every * pen.Between(0.6f, 1.4f))
+                put(things[Math.Min(i - i % 2 + shape.Quarter(x) % 2, things.Count - 1)], x);
     }
 
     /// <summary>Where a wall is plain for long, somebody has left something to look at; each floor begins with another.</summary>
@@ -339,7 +340,9 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         Vector3 at = new(x, floor + thing.Height, thing.Depth);
         // turned, a bench looks aslant
         float turn = pen.Between(-12, 12) * (wide > Bench ? 0 : 1);
-        if (shape.HasProp(at + mesh.Low, at + mesh.High) || !IsFloor(x - wide / 2, floor) || !IsFloor(x + wide / 2, floor)) return;
+        // neither it nor the shade around its feet lies in the air
+        float reach = wide / 2 + Shaded;
+        if (shape.HasProp(at + mesh.Low, at + mesh.High) || !IsFloor(x - reach, floor) || !IsFloor(x + reach, floor)) return;
         // nothing bridges a hole
         if (!IsFloor(x - wide / 4, floor) || !IsFloor(x + wide / 4, floor)) return;
         // a prop that is a floor's look may be less deep than it: what stands behind it would float

@@ -11,6 +11,9 @@ sealed class SceneryFoundation(SceneryTheme theme, SceneryPen pen, int seed)
     /// <summary>So far down the picture reaches for who stands above; below that it is only dark.</summary>
     internal const float InSight = 0.8f;
 
+    /// <summary>How fast the ground sinks into the dark. What lies in it is small, and has to be found above the bar of keys.</summary>
+    internal const float Sinks = 0.75f;
+
     readonly Pattern chance = new(seed);
     float top, bottom, deepest, z, glow;
     Color paint;
@@ -44,7 +47,7 @@ sealed class SceneryFoundation(SceneryTheme theme, SceneryPen pen, int seed)
     }
 
     /// <summary>It sinks into the dark.</summary>
-    float Light(float y) => glow > 0 ? 0.62f + 0.38f * Math.Clamp((y - bottom) / (top - bottom), 0, 1) : MathF.Pow(Math.Clamp((y - bottom) / (top - bottom), 0, 1), 1.3f);
+    float Light(float y) => glow > 0 ? 0.62f + 0.38f * Math.Clamp((y - bottom) / (top - bottom), 0, 1) : MathF.Pow(Math.Clamp((y - bottom) / (top - bottom), 0, 1), Sinks);
     float Between(float a, float b) => a + (b - a) * chance.Unit();
     Color Shade(float y, float by = 1) => SceneryPen.Times(paint, by * Light(y));
 

@@ -153,7 +153,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         int i = 0;
         for (float y = top; y > bottom + 0.4f; y -= row, i++)
         {
-            float shade = MathF.Pow(Math.Clamp((y - bottom) / (top - bottom), 0, 1), 1.3f);
+            float shade = MathF.Pow(Math.Clamp((y - bottom) / (top - bottom), 0, 1), SceneryFoundation.Sinks);
             for (float x = left; x < right - 0.01f;)
             {
                 float next = MathF.Min(x + (x == left && i % 2 == 1 ? length / 2 : length) * pen.Between(0.92f, 1.08f), right);

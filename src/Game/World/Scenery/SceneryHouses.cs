@@ -106,7 +106,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
     {
         float top = MathF.Max(shape.Top(left, right) + 1.35f, Info.FloorHeight) + pen.Between(house.Tall),
             z = Z + pen.Between(0, 0.1f), middle = (left + right) / 2;
-        var color = pen.Vary(pen.Pick(house.Paint), 0.07f);
+        var color = Painted(house, middle);
         Plots.Add(new(left, right, top, false));
         Fronts.Add(new(left, right, top, z, color, house.Trim));
         int floors = (int)MathF.Ceiling(top / Info.FloorHeight);
@@ -158,6 +158,16 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         pen.Side(right, 0, top, z, z + 3, 1, SceneryPen.Times(color, 0.3f), SceneryPen.Times(color, 0.6f));
         Roof(house, left, right, top, z, color);
         if (house.Style is "brick" or "plaster") Pipe(left + 0.1f, top - 0.1f, z);
+    }
+
+    /// <summary>A quarter has a colour that most of its houses take: here they look warm, in the next one cool.</summary>
+    Color Painted(SceneryTheme.House house, float x)
+    {
+        const float Most = 0.7f;
+        int quarter = shape.Quarter(x);
+        float choice = pen.Next();
+        var paint = house.Paint[(choice < Most ? quarter : (int)(choice * 100)) % house.Paint.Length];
+        return pen.Vary(paint * (quarter % 2 == 0 ? new Color(0.9f, 1, 1.12f) : new Color(1.16f, 1.03f, 0.88f)), 0.07f);
     }
 
     internal readonly SceneryPassages Passages = new(theme, pen, shape);

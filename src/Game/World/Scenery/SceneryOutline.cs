@@ -123,6 +123,13 @@ sealed class SceneryOutline(StagePlan plan)
     /// <summary>Where the next one begins; far off when there is none.</summary>
     internal float NextOpen(float x) => plan.Open.Where(o => o.X > x).Min(o => (float?)o.X) ?? float.MaxValue;
 
+    /// <summary>One and a half pictures long. Two neighbours are built of one kit, but each has its own half of it, and its own colours.</summary>
+    internal int Quarter(float x)
+    {
+        const float Long = 14;
+        return Math.Max((int)((x - Left) / Long), 0);
+    }
+
     internal float Left => plan.Left - 5;
     internal float Right => plan.Right + 6;
 }
