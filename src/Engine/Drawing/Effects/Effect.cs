@@ -44,6 +44,9 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
     /// <summary>Colours those particles that take on what they come from, until it is shown again.</summary>
     [NotAuthored] public Color Own = Color.White;
 
+    /// <summary>The same for those that are what flows in it.</summary>
+    [NotAuthored] public Color Wet = Color.White;
+
     /// <summary>Seconds since it was shown.</summary>
     public float Time { get; private set; }
 
@@ -65,7 +68,7 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
         Time = 0;
         steps = 0;
         leaving = 0;
-        Own = Color.White;
+        Own = Wet = Color.White;
         seed = ++lastSeed * 7;
     }
 

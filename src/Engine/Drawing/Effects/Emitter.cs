@@ -29,7 +29,7 @@ sealed class Emitter
     Vector2 wear;
     Color color, to, other;
     float fadeIn, fadeOut, add, lit;
-    bool own;
+    bool own, flows;
 
     internal Emitter(ContentLine line, int number)
     {
@@ -84,7 +84,9 @@ sealed class Emitter
 
     void ReadLooks(ContentLine line)
     {
-        own = line.Text("own", "no") == "yes";
+        string whose = line.Text("own", "no");
+        flows = whose == "wet";
+        own = flows || whose == "yes";
         color = line.Color("color", Color.White);
         to = line.Color("to", color);
         other = line.Color("or", color);
@@ -179,7 +181,7 @@ sealed class Emitter
         }
         (sin, cos) = MathF.SinCos(turned);
         var c1 = Color.Blend(dice.Unit() < 0.5f ? color : other, to, to == color ? 0 : t);
-        if (own) c1 *= effect.Own;
+        if (own) c1 *= flows ? effect.Wet : effect.Own;
         bool wet = own && (mark == puddle || mark == spill);
         if (flight < age || wet) c1 = Settled(c1, MathF.Min((wet ? age : age - flight) / Settles, 1), wet || along);
         float alpha = (fadeIn > 0 ? MathF.Min(t / fadeIn, 1) : 1) * (t > fadeOut ? (1 - t) / (1 - fadeOut) : 1);

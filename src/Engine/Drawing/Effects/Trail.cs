@@ -62,11 +62,13 @@ public sealed class Trail : Renderer, IAnimated
         const float Bend = 0.2f;
         Vector3 a = Object.Position, side = Vector3.Zero;
         float fade = 1;
+        // it runs out into a point, also while it is younger than its life
+        float whole = count > 0 ? Math.Clamp(now - times[first], 1e-5f, Life) : Life;
         for (int k = count - 1; k >= 0; k--)
         {
             int i = (first + k) % Most;
             Vector3 from = a;
-            float before = fade, next = Math.Clamp(1 - (now - times[i]) / Life, 0, 1);
+            float before = fade, next = Math.Clamp(1 - (now - times[i]) / whole, 0, 1);
             float turn = Round is { } middle ? Turn(from - middle, points[i] - middle) : 0;
             int parts = 1 + (int)(MathF.Abs(turn) / Bend);
             for (int part = 1; part <= parts; part++)

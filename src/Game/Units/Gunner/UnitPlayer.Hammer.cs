@@ -257,7 +257,7 @@ public partial class UnitPlayer
         if (!ShowEnd(_zombie.EndBy(UnitZombie.ByHammer), _zombie, away, Falls)) ShowHit("fx_strike_hammer", _zombie.GetBodyPoint(), away, Grown(_zombie), late: Falls);
         if (_zombie.isLife())
         {
-            ShowHit(_zombie.Struck, _zombie.GetBodyPoint(), x < _zombie.UnitPos.X ? DIR.Left : DIR.Right, own: _zombie.Lint, late: Falls);
+            ShowHit(_zombie.Struck, _zombie.GetBodyPoint(), x < _zombie.UnitPos.X ? DIR.Left : DIR.Right, own: _zombie.Lint, wet: _zombie.Goo, late: Falls);
             _zombie.ShowStunFx(HammerStun);
         }
         _zombie.BlowIn = 0;

@@ -220,9 +220,13 @@ public partial class UnitPlayer
         // a beam tears nothing off him: it burns its way in, and on a giant that is to be told from afar
         const float Flares = 1.5f;
         bool beam = gun == Info.GUNNUM_LAZER;
-        ShowHit(beam ? "fx_beam_in" : zombie.Struck, InBody(zombie, hit, way), way, beam && zombie.bBoss ? size * Flares : size, zombie.Lint, thick: Thickness(zombie));
+        if (beam)
+        {
+            if (ShowHit("fx_beam_in", hit, way, zombie.bBoss ? size * Flares : size, thick: Thickness(zombie)) is { } flare) flare.Get<OnBody>()!.Hold(zombie);
+        }
+        else ShowHit(zombie.Struck, InBody(zombie, hit, way), way, size, zombie.Lint, zombie.Goo, thick: Thickness(zombie));
         // a giant is too thick for small bullets
-        if (!zombie.bBoss || gun != Info.GUNNUM_SMG) ShowHit(StrikeOf(gun), zombie.FarSide(hit, way), way, size, zombie.Lint);
+        if (!zombie.bBoss || gun != Info.GUNNUM_SMG) ShowHit(StrikeOf(gun), zombie.FarSide(hit, way), way, size, zombie.Lint, zombie.Goo);
     }
 
     /// <summary>The picture in which a shot strikes shows small ones thrown back already.</summary>
@@ -276,16 +280,19 @@ public partial class UnitPlayer
         zombie.ZombieDamage(UnitPos.X, power, stun, attackType == ATTACK_TYPE_SHADOW ? shadow : first, point, critical);
     }
 
-    static void ShowHit(string effect, Vector3 point, DIR dir, float size = 1, Color? own = null, float late = 0, float thick = 0)
+    /// <summary>`own` is the colour of what he wears, `wet` that of what is in him.</summary>
+    [Living]
+    static SceneObject? ShowHit(string effect, Vector3 point, DIR dir, float size = 1, Color? own = null, Color? wet = null, float late = 0, float thick = 0)
     {
         // its particles are nearer to the viewer, and are to be seen right there
         Vector3 near = Manager.Instance.InFront(point, Manager.Front + thick);
-        if (PoolManager.Instance.Show_ObjectPool_Go(effect, near with { Z = near.Z + Manager.Front }) is not { } burst) return;
+        if (PoolManager.Instance.Show_ObjectPool_Go(effect, near with { Z = near.Z + Manager.Front }) is not { } burst) return null;
         burst.LocalScale = new(size);
         burst.LocalRotation = Info.GetRotationDir(dir);
-        if (burst.Get<Effect>() is not { } bits || !bits) return;
-        if (own is { } color) bits.Own = color;
+        if (burst.Get<Effect>() is not { } bits || !bits) return burst;
+        if (own is { } color) (bits.Own, bits.Wet) = (color, wet ?? color);
         if (late > 0) bits.Await(late);
+        return burst;
     }
 
     /// <summary>Heavy guns push.</summary>

@@ -55,13 +55,22 @@ public sealed class ZombieShot : Component
         if (!gunner.bDamageFly) Object.On = false;
     }
 
+    /// <summary>What spins shows its sides as well.</summary>
+    Quaternion Tumbled()
+    {
+        const float Sways = 24, Swings = 9;
+        if (Spin == 0) return Quaternion.Identity;
+        (float sin, float cos) = MathF.SinCos(life * Swings);
+        return Turn.Degrees(Sways * sin, Sways * cos, -MathF.Sign(speed.X) * Spin * life);
+    }
+
     void Fly()
     {
         Vector3 from = Object.Position;
         speed.Y -= Gravity * Clock.Delta;
         Vector3 step = speed * Clock.Delta, to = from + step;
         life += Clock.Delta;
-        if (tm_Model) tm_Model.LocalRotation = Turn.Degrees(0, 0, -MathF.Sign(speed.X) * Spin * life);
+        if (tm_Model) tm_Model.LocalRotation = Tumbled();
         bool struck = thrower
             && thrower.StrikeAll(new Vector4(to.X - Size, to.Y - Size, to.X + Size, to.Y + Size), speed.X < 0 ? EnumList.DIR.Left : EnumList.DIR.Right);
         if (!struck && life < LongestLife && !Rays.Cast(from, step, step.Length(), Info.CollType_Bg))

@@ -56,6 +56,26 @@ public class ShotTests
         Assert.InRange(core.Start.X, -0.5f, 0.8f);
     }
 
+    [Fact]
+    public void What_the_laser_burns_goes_on_burning_on_who_is_thrown_back()
+    {
+        using var arena = NewArena(Info.GUNNUM_LAZER);
+        PoolManager.Instance.Create_ObjectPool_FilePath("fx_beam_in", "Fx/fx_beam_in", 1);
+        var flare = PoolManager.Instance.PoolDic["fx_beam_in"].PoolList[0];
+        var zombie = NewZombie(2);
+        zombie.Tm_List![(int)BIP.Pelvis] = new SceneObject("hips", zombie.Object) { Position = new(2, 0.25f, 0) };
+        arena.Gunner.LaserHit_AttackType_Detail(0, 0, new(0, 0.1f, 0), Vector3.UnitX, 4);
+        Assert.True(flare.On);
+        Vector3 away = flare.Position - zombie.GetBodyPoint(), before = flare.Position;
+        zombie.Object.Position += new Vector3(0.7f, 0, 0);
+        arena.Frames(1);
+        Assert.InRange(flare.Position.X - before.X, 0.5f, 0.9f);
+        Assert.Equal(away.X, flare.Position.X - zombie.GetBodyPoint().X, 0.01f);
+        zombie.Object.On = false;
+        arena.Frames(1);
+        Assert.False(flare.On);
+    }
+
     /// <summary>Off a ladder he faces neither side, which looks like the right one.</summary>
     [Fact]
     public void A_shot_at_nobody_does_not_turn_who_comes_from_a_ladder()
