@@ -139,7 +139,7 @@ public sealed partial class UnitZombie
     /// Who is next to reach the gunner chooses his row first, and the others fill the gaps.</summary>
     float Crush(out bool shares, out bool covers, out float hidden)
     {
-        const float Arms = 0.22f, Between = 1.15f, Gives = 0.4f, Few = 2, Together = 0.46f, Deeper = 0.12f, Stays = 0.08f, Keeps = 0.4f, Soon = 3;
+        const float Arms = 0.22f, Between = 1.15f, Gives = 0.4f, Few = 2, Together = 0.46f, Deeper = 0.12f, Stays = 0.08f, Keeps = 0.12f, Soon = 3;
         float crush = 0, deep = 0, here = UnitPos.X + aside.X, depth = UnitPos.Z + aside.Z;
         int many = 0;
         Span<float> taken = stackalloc float[Rows];
