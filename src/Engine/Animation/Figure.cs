@@ -179,13 +179,15 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>A soft edge of shade around head and trunk, on whatever is behind them.</summary>
     void AddDark(Skeleton skeleton)
     {
-        const float Behind = 0.13f, Head = 0.23f, Trunk = 0.25f, Deep = 1;
+        const float Behind = 0.02f, Head = 0.23f, Trunk = 0.25f, Deep = 1;
         if (skeleton.Head < 0) return;
         float size = Object.Scale.Y;
         var color = new Color(0.01f, 0.015f, 0.05f, Deep * Apart * Tint.A);
-        Vector3 back = new(0, 0, Behind + Foremost.Recedes(Object.Position.Z)), hips = bones[skeleton.Pelvis].Position, head = bones[skeleton.Head].Position + new Vector3(0, 0.07f * size, 0);
-        LooseQuads.Add(head + back, new(Head * size, 0, 0), new(0, Head * size, 0), glow, color, 0);
-        LooseQuads.Add((hips + hips + head) / 3 + back, new(Trunk * size, 0, 0), new(0, 1.2f * Trunk * size, 0), glow, color, 0);
+        // it is seen as flat as a card
+        float back = Object.Position.Z + Behind + Foremost.Recedes(Object.Position.Z);
+        Vector3 hips = bones[skeleton.Pelvis].Position with { Z = back }, head = bones[skeleton.Head].Position with { Z = back } + new Vector3(0, 0.07f * size, 0);
+        LooseQuads.Add(head, new(Head * size, 0, 0), new(0, Head * size, 0), glow, color, 0);
+        LooseQuads.Add((hips + hips + head) / 3, new(Trunk * size, 0, 0), new(0, 1.2f * Trunk * size, 0), glow, color, 0);
     }
 
     /// <summary>A copied figure finds the copies of its bones; a new one makes them.</summary>

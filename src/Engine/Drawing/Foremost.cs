@@ -8,10 +8,12 @@ static class Foremost
 {
     const float All = 100, Lane = -0.3f;
 
-    /// <summary>Where in the depth of the picture he counts, and how much so: he is as flat there as a card, and his line lies behind it. The others' bellies and arms reach out less far.</summary>
+    /// <summary>Where in the depth of the picture he counts, and how much so: he is as flat there as a card, and his line lies behind it. A giant's belly and arms reach out less far.</summary>
     static readonly Vector4 card = new(-0.78f, 0.9f, 0, All), behind = new(-0.63f, 1, 0, All), farther = new(-0.61f, 1, 0, All), others = new(Lane, 0.75f, 0, Lane);
     /// <summary>How broad his line is, at all times and in a fight, and how much broader before a giant.</summary>
     const float Dark = 0.0075f, Light = 0.007f, Broader = 0.8f;
+    /// <summary>How much flatter than his body a card is.</summary>
+    const float Flat = 0.97f;
     /// <summary>Who is taller is a giant.</summary>
     const float Giant = 0.72f;
 
@@ -32,7 +34,15 @@ static class Foremost
         if (figure.Wearer().Outline.A > 0) parts.Add(figure);
     }
 
-    internal static Vector4 DepthOf(Figure figure) => parts.Count == 0 ? default : parts.Contains(figure) ? card : others;
+    /// <summary>Everybody but a giant is a card too, with all that he wears, at the place where he stands: of two who stand in one another one is seen whole, with his edge, before the other.</summary>
+    internal static Vector4 DepthOf(Figure figure)
+    {
+        if (parts.Count == 0) return default;
+        if (parts.Contains(figure)) return card;
+        var wearer = figure.Wearer();
+        float z = wearer.Object.Position.Z;
+        return Height(wearer) > Giant ? others : new(z + Recedes(z), Flat, 0, All);
+    }
 
     /// <summary>How much farther away than it is somebody before the lane counts, as long as there is one to be seen whole.</summary>
     internal static float Recedes(float z) => parts.Count == 0 ? 0 : MathF.Max(Lane - z, 0) * others.Y;
@@ -65,7 +75,7 @@ static class Foremost
     internal static void DrawEdge(Figure figure)
     {
         // a giant's frills and folds would fall apart
-        const float Dark = 0.6f, Far = 1, StandsOut = 0.012f, GiantStandsOut = 0.2f, Bolder = 0.6f;
+        const float Dark = 0.6f, Far = 1, StandsOut = 0.012f, FlatStandsOut = 0.0011f, GiantStandsOut = 0.2f, Bolder = 1.1f;
         if (figure.Object.Position.Z > Far) return;
         float lit = MathF.Min(2 * (1 - Painter.GloomAt(figure.Object.Position) / Dark), 1);
         if (parts.Contains(figure)) lit *= 1 - MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1);
@@ -73,10 +83,10 @@ static class Foremost
         bool isGiant = Height(whose) > Giant;
         // before others it is bolder, or their heads would run together
         float breadth = (isGiant ? GiantEdge : Edge * (1 + Bolder * whose.Apart)) * MathF.Max(lit, 0);
-        if (breadth > 0) Surfaces.DrawFarSide(figure, edge, ink, DepthOf(figure) with { Z = breadth }, isGiant ? GiantStandsOut : StandsOut);
+        if (breadth > 0) Surfaces.DrawFarSide(figure, edge, ink, DepthOf(figure) with { Z = breadth }, isGiant ? GiantStandsOut : parts.Count == 0 ? StandsOut : FlatStandsOut);
         // in a fight a friend is known by his own, wherever he stands: the light one is the gunner's alone
         float friend = whose.Friend.A * MathF.Min(ShaderGlobals.GetFloat("_Recede"), 1);
-        if (friend > 0) Surfaces.DrawFarSide(figure, edge, whose.Friend, DepthOf(figure) with { Z = breadth + Friend * friend }, GiantStandsOut);
+        if (friend > 0) Surfaces.DrawFarSide(figure, edge, whose.Friend, DepthOf(figure) with { Z = breadth + Friend * friend }, isGiant || parts.Count == 0 ? GiantStandsOut : GiantStandsOut * (1 - Flat));
     }
 
     /// <summary>After those whom it surrounds.</summary>

@@ -124,11 +124,13 @@ public sealed class IconTests : DisplayTest
             .. bars.ui_HpBarList.Where(b => b.IsSeen).Select(b => (Canvas.ToLocal(b.img_HpbarBg[0].Object.Position), 46f, 10f)),
             .. icons.DamageLabel_List.Where(d => d.Object.On).Select(d => (Canvas.ToLocal(d.Label_Damage[0].Object.Position), 40f, 16f))
         ];
-        // two rows are enough: the third bar has no room
-        Assert.Equal(5, seen.Length);
+        // a bar stands right over its owner's head or not at all: any higher, and nobody knows whose it is
+        var bar = Assert.Single(bars.ui_HpBarList, b => b.IsSeen);
+        Assert.InRange(seen[0].At.Y - Canvas.ToLocal(bar.sc_Follow.GetAttacPos(bar.sc_Follow.Tm_Target!.Position + new Vector3(0, 0.25f, 0))).Y, -1, 19);
+        Assert.Equal(4, seen.Length);
         foreach (var (a, b) in seen.SelectMany((a, i) => seen.Skip(i + 1).Select(b => (a, b))))
             Assert.True(MathF.Abs(a.At.X - b.At.X) > (a.Wide + b.Wide) / 2 || MathF.Abs(a.At.Y - b.At.Y) > (a.High + b.High) / 2, $"{a} {b}");
-        for (int i = 0; i < 2; i++) Assert.True(MathF.Abs(seen[i].At.X - seen[i + 2].At.X) < 50, $"{seen[i]} {seen[i + 2]}");
+        Assert.Contains(seen[1..], number => MathF.Abs(number.At.X - seen[0].At.X) < 50);
     }
 
     /// <summary>A laser or a load of shot goes through all of them, and throws them into each other.</summary>

@@ -90,14 +90,16 @@ public sealed class ui_HpBar : Component
     /// <summary>To every face, and to the first so many of the others. Those of humans, of the tall, of who was hit last and of the nearest rise over them; the rest are seen where they have a place of their own.</summary>
     internal void GiveWay(List<ui_HpBar> others, int count)
     {
-        const float Highest = 36, Time = 0.06f, Patience = 0.4f;
+        // any higher, and nobody would know whose it is
+        const float LastHighest = 18, OthersHighest = 10, High = 36, Time = 0.06f, Patience = 0.4f;
+        float highest = shown != (int)TYPE.LV ? High : IsLast ? LastHighest : OthersHighest;
         float before = Math.Clamp(height - Object.LocalPosition.Y, 0, lift);
         bool rises = IsNear || IsTall, isFree = Rise(0);
         if (lift >= before) stays = Patience;
         // it doesn't hop with each one who passes
         else if ((stays -= Clock.Delta) > 0) isFree = Rise(before);
         height = Object.LocalPosition.Y + lift;
-        isCrowdedOut = shown == (int)TYPE.LV && (!isFree || lift >= Highest);
+        isCrowdedOut = shown == (int)TYPE.LV && (!isFree || lift >= highest);
         var look = go_HpType[shown];
         float now = look.LocalPosition.Y;
         if (now != lift) look.LocalPosition = new(0, lift + (now - lift) * MathF.Exp(-Clock.Delta / Time), 0);
@@ -107,10 +109,10 @@ public sealed class ui_HpBar : Component
             const float Gap = 3, Wider = 16;
             lift = from;
             LeaveFaces(others);
-            for (int i = 0; i < count && lift < Highest; i++)
+            for (int i = 0; i < count && lift < highest; i++)
             {
                 var other = others[i];
-                if (other.isCrowdedOut && !other.IsLast) continue;
+                if (other.isCrowdedOut) continue;
                 Vector3 between = Object.LocalPosition - other.Object.LocalPosition;
                 Vector2 room = Half + other.Half + new Vector2(isCrowdedOut ? Wider : Gap, Gap);
                 float above = between.Y + lift - other.lift;
@@ -179,7 +181,7 @@ public sealed class ui_HpBar : Component
         if (isEmpty || IsOverName()) return 0;
         if (shown != (int)TYPE.LV) return 1;
         if (BossFace.IsUnder(sc_Follow, Object.Position, null)) return 0;
-        if (!IsLast && isCrowdedOut) return 0;
+        if (isCrowdedOut) return 0;
         if (!IsNear) return Others;
         return Rest > RestsAfter ? Resting : 1;
     }

@@ -66,7 +66,7 @@ public sealed partial class UnitZombie
     /// <summary>Who walks in others steps to the side of them, and the fallen lie behind those who still stand.</summary>
     void StepAside()
     {
-        const float Settles = 0.16f, Changes = 0.24f, Passes = 0.1f, Falls = 0.1f, Loosens = 0.92f, Shuffles = 0.9f, Reach = 0.5f, Friends = 0.8f, Hurries = 1.6f, Steps = 0.25f, Slips = 0.06f, Behind = 0.2f, InHisShade = 0.4f, Darkens = 0.1f;
+        const float Settles = 0.16f, Changes = 0.24f, Passes = 0.1f, Falls = 0.1f, Loosens = 0.92f, Shuffles = 0.9f, Reach = 0.5f, Friends = 0.8f, Hurries = 3, Steps = 0.25f, Slips = 0.06f, Behind = 0.2f, InHisShade = 0.4f, Darkens = 0.1f, Middle = 0.6f, InRow = 0.2f;
         if (!IsOneOfMany || isClimb())
         {
             (meets, held, slips) = (0, false, false);
@@ -85,7 +85,7 @@ public sealed partial class UnitZombie
             return;
         }
         bool strikes = IsStriking, met = MeetsHim();
-        float crush = Crush(out bool shares, out bool covers);
+        float crush = Crush(out bool shares, out bool covers, out float hidden);
         float x = aside.X * Loosens + crush / 2, back = AwayFromHim;
         x = throws ? Math.Clamp(x, -LeastAside, LeastAside) : Math.Clamp(x * back, -MostAhead, strikes ? Math.Clamp(Reach - FromHim, LeastAside, MostAside) : MostAside) * back;
         if (PushesIntoHim(x)) x = 0;
@@ -94,19 +94,22 @@ public sealed partial class UnitZombie
         if (!strikes && !throws) x = LeavesHimFree(x);
         bool windsUp = giant && giant!.IsStriking, yields = giant && (!strikes || windsUp);
         if (yields && !throws) x = OutOf(giant!, x);
-        float place = (float)row / (Rows - 1), z = DepthOf(shares ? place : (lane / LaneWidth + 1) / 2, shares, out bool meetsHim) - UnitPos.Z;
+        // in a row nobody is exactly as deep as his neighbour, and who strikes is before those who don't
+        float place = (row + InRow * ((lane / LaneWidth + 1) / 2 + (strikes ? 0 : 1)) / 2) / (Rows - 1 + InRow), z = DepthOf(shares || strikes ? place : (lane / LaneWidth + 1) / 2, shares || strikes, out bool meetsHim) - UnitPos.Z;
         if (yields) z = MathF.Min(giant!.standsBack + Behind, Hindmost) - UnitPos.Z;
-        float pace = (strikes ? Hurries : Shuffles) * Clock.Delta;
+        // who is thrown takes no steps, and who strikes has to be seen before his blow falls
+        bool hurries = strikes || MainState is not (UNITACTION.idle or UNITACTION.run or UNITACTION.walk or UNITACTION.attack);
+        float pace = (hurries ? Hurries : Shuffles) * Clock.Delta;
         Vector3 before = aside;
         if (!met && slips)
         {
             aside.X = Walked(aside.X, x, Slips, Clock.Delta / Slips * MostAside);
             slips = MathF.Abs(aside.X - x) > LeastAside;
         }
-        aside = new(met ? aside.X : Walked(aside.X, x, Settles, pace), 0, Walked(aside.Z, z, meetsHim ? Passes : Changes, meetsHim ? 1 : pace));
+        aside = new(met ? aside.X : Walked(aside.X, x, Settles, pace), 0, Walked(aside.Z, z, meetsHim || strikes ? Passes : Changes, meetsHim ? 1 : pace));
         shuffles = (aside - before).Length() > Steps * Clock.Delta ? GoesOn : shuffles - Clock.Delta;
         shaded = Approach(shaded, windsUp ? 1 : yields ? InHisShade : 0, Darkens);
-        Shade(Approach(rear, shares ? place : 0, Changes));
+        Shade(Approach(rear, strikes ? 0 : hidden * Blend.Lerp(Middle, 1, place), Changes));
         if (body) body.Apart = Approach(body.Apart, covers ? 1 : 0, Changes);
     }
 
@@ -134,14 +137,14 @@ public sealed partial class UnitZombie
 
     /// <summary>How far those beside it stand in its figure, to the right when they come from the left: the less, the further their rows are apart.
     /// Who is next to reach the gunner chooses his row first, and the others fill the gaps.</summary>
-    float Crush(out bool shares, out bool covers)
+    float Crush(out bool shares, out bool covers, out float hidden)
     {
-        const float Arms = 0.22f, Between = 1.15f, Gives = 0.4f, Few = 2, Together = 0.46f, Deeper = 0.12f, Stays = 0.08f, Keeps = 0.12f;
-        float crush = 0, deep = 0, here = UnitPos.X + aside.X;
+        const float Arms = 0.22f, Between = 1.15f, Gives = 0.4f, Few = 2, Together = 0.46f, Deeper = 0.12f, Stays = 0.08f, Keeps = 0.12f, Soon = 3;
+        float crush = 0, deep = 0, here = UnitPos.X + aside.X, depth = UnitPos.Z + aside.Z;
         int many = 0;
         Span<float> taken = stackalloc float[Rows];
         taken.Clear();
-        shares = covers = false;
+        (shares, covers, hidden) = (false, false, 0);
         giant = null;
         bool leads = IsStriking;
         foreach (var other in Manager.Instance.ZombieList)
@@ -157,10 +160,12 @@ public sealed partial class UnitZombie
                 if (beside) crush += push;
                 else (deep, many) = (deep + push, many + 1);
             }
+            float overlap = 1 - MathF.Abs(away) / abreast;
+            if (overlap > 0 && other.UnitPos.Z + other.aside.Z > depth) covers = true;
+            else if (overlap > 0) hidden = MathF.Max(hidden, MathF.Min(overlap * Soon, 1));
             float near = Together - MathF.Abs(other.UnitPos.X - UnitPos.X);
             if (near <= 0) continue;
             shares = true;
-            covers |= other.row > row;
             float first = Rank - other.Rank;
             if (first < 0 || first == 0 && !CameAfter(other)) continue;
             taken[other.row] += near;

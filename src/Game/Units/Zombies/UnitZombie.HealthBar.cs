@@ -10,8 +10,15 @@ public sealed partial class UnitZombie
 
     [NotAuthored] public ui_HpBar? sc_HpBar;
 
-    /// <summary>From the neck to above the head.</summary>
-    float BarHeight => 0.5f * Size.Y;
+    /// <summary>From the neck to above the head and what is on it.</summary>
+    float BarHeight
+    {
+        get
+        {
+            const float Clear = 0.05f, Bare = 0.5f;
+            return body && body.Crown > 0 ? body.Crown + Clear : Bare * Size.Y;
+        }
+    }
 
     public void ui_HpUpdate()
     {

@@ -207,7 +207,7 @@ public sealed partial class UnitZombie
     /// <summary>Who stands behind others is darker and sinks into the place, who stands before them a little lighter, who strikes is the brightest, except for a boss, whose colours are strong enough, and who looks like another one has faded otherwise: a crowd is made of bodies.</summary>
     void Shade(float behind)
     {
-        const float Darkest = 0.36f, Hazy = 0.26f, Brighter = 0.3f, Nearer = 0.16f, Shaded = 0.55f;
+        const float Darkest = 0.5f, Hazy = 0.3f, Brighter = 0.3f, Nearer = 0.16f, Shaded = 0.55f;
         rear = behind;
         if (!body) return;
         body.Veil = Hazy * rear;
