@@ -69,8 +69,8 @@ public class DrawingTests
             for (int i = 0; i < 2; i++) Loop.Frame(0.02f);
             GC.Collect();
             Assert.Equal((false, parts), (mesh.IsAlive, picture.Object.ChildCount));
-            // the next window hangs its picture on it
-            Assert.Equal(0, curtain.Factor);
+            // the next window has the dim town behind it, until its own place stands
+            Assert.Equal((false, 0.9f), (curtain.Enabled, curtain.Factor));
         }
         finally
         {

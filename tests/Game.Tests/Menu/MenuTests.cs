@@ -234,26 +234,6 @@ public sealed class MenuTests : MenuTest
         Assert.True(Menu.sc_Rank_View.Object.On);
     }
 
-    /// <summary>The town is seen behind it already. The key that opens another window meanwhile is for that window.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Enter_starts_the_stage_while_the_bag_is_still_on_its_way_out(bool opensShop)
-    {
-        Return(progress: 5, stage: 5);
-        Menu.btn_Bag();
-        GameRun.Run(1);
-        Hit(Key.Escape);
-        Assert.Equal(MENU.Bag_Menu, Game.Mode);
-        Hit(Key.Enter);
-        Assert.Null(Widgets.FindShown("btn_StartStage"));
-        if (opensShop) Menu.btn_StoreOpen();
-        GameRun.Run(2);
-        if (opensShop) Hit(Key.Escape);
-        GameRun.Run(1);
-        Assert.Equal(!opensShop, Widgets.FindShown("btn_StartStage") is not null);
-    }
-
     [Theory]
     [InlineData(Key.Enter)]
     [InlineData(Key.Space)]

@@ -18,9 +18,6 @@ public sealed partial class Menu
     bool walks, waits;
     float nextWalk;
 
-    /// <summary>The town is seen again, but the window before it is still on its way out. Who starts a stage then isn't told to press again.</summary>
-    bool uncovered, startsSoon;
-
     /// <summary>The back key opens the options when it has nothing to close or to leave. Whatever lies over the map, and in whatever order it came, is first.</summary>
     void run_BackKey()
     {
@@ -37,12 +34,6 @@ public sealed partial class Menu
         foreach (var hint in go_MapKeys) hint.On = open && !buttons.Walk;
         var way = Input.Way;
         bool start = Input.WentDown(InputAction.Confirm);
-        startsSoon = uncovered && (startsSoon || start);
-        if (go_ui_Menu.Active)
-        {
-            start |= startsSoon;
-            uncovered = false;
-        }
         if (way == Vector2.Zero) walks = waits = false;
         if (!open || buttons.Walk) waits = way != Vector2.Zero;
         if (!open || buttons.Walk || way == Vector2.Zero && !start) return;

@@ -41,7 +41,7 @@ public sealed partial class Menu
         if (_state)
         {
             if (_cameraOff) ShowTown(false);
-            go_ui_Menu.On = uncovered = false;
+            go_ui_Menu.On = false;
             OnTouchCamera_Active(false);
             return;
         }
@@ -58,9 +58,7 @@ public sealed partial class Menu
     {
         window.Get<Panel>()!.Closing = true;
         if (window.Object.Find("Shade") is { } shade) shade.Get<TweenAlpha>()!.PlayBack();
-        if (!Game.sc_Menu) return;
-        Game.sc_Menu.ShowTown(true);
-        Game.sc_Menu.uncovered = true;
+        if (Game.sc_Menu) Game.sc_Menu.ShowTown(true);
     }
 
     void ShowTown(bool state)
