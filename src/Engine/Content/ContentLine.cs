@@ -7,7 +7,6 @@ namespace Nightward.Engine;
 /// Everything that is asked for counts as known; `End` refuses the rest.</summary>
 public sealed class ContentLine
 {
-    // the recipes of all meshes stay in memory, line by line: so a line is small, and shares its words with the others
     readonly string[] plain;
     readonly (string Key, string Text)[] keys;
     HashSet<string>? asked;
@@ -44,10 +43,13 @@ public sealed class ContentLine
     static bool IsSetting(string part) => part.IndexOf('=') > 0;
 
     /// <summary>The lines of a file without comments and empty ones. "#" begins a comment at the start or after a blank.</summary>
-    public static IEnumerable<ContentLine> Read(string file)
+    public static IEnumerable<ContentLine> Read(string file) => Read(file, 1, System.IO.File.ReadLines(Content.PathOf(file)));
+
+    /// <summary>A part of it that begins with this line.</summary>
+    internal static IEnumerable<ContentLine> Read(string file, int first, IEnumerable<string> lines)
     {
-        int number = 0;
-        foreach (string line in System.IO.File.ReadLines(Content.PathOf(file)))
+        int number = first - 1;
+        foreach (string line in lines)
         {
             number++;
             int comment = line.StartsWith('#') ? 0 : line.IndexOf(" #", StringComparison.Ordinal);

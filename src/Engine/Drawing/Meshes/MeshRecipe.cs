@@ -1,15 +1,20 @@
 using System.Numerics;
+using System.Text;
 
 namespace Nightward.Engine;
 
 /// <summary>Builds one mesh from its lines in a .mesh file. The fronts of its plates are lit as if they were so `round`; a `toy` has light and shade painted on.</summary>
-sealed class MeshRecipe(string name, float round, bool toy, ContentLine head, List<ContentLine> lines)
+sealed class MeshRecipe(string name, float round, bool toy, ContentLine head, string text)
 {
     const int MostRepeats = 2000;
 
     static readonly string[] words = "paint wind box tube ball lathe plate stroke ring beam halo light arc mark use repeat group mirror end".Split(' ');
 
+    /// <summary>All recipes stay in memory: so they are kept as they were written, and read when their mesh is built.</summary>
+    readonly byte[] text = Encoding.UTF8.GetBytes(text);
+
     MeshBuilder builder = null!;
+    List<ContentLine> lines = [];
     Random random = null!;
     Color paint;
     float vary;
@@ -21,10 +26,11 @@ sealed class MeshRecipe(string name, float round, bool toy, ContentLine head, Li
         builder = new(new MeshData(name)) { IsToy = toy };
         random = new Random(StableHash(name));
         (paint, vary) = (Color.White, 0);
+        lines = [.. ContentLine.Read(head.File, head.Number + 1, Encoding.UTF8.GetString(text).Split('\n'))];
         Run(0, lines.Count, Matrix4x4.Identity);
         if (toy) MeshForm.Paint(builder.Mesh);
         var made = builder.Mesh.Close();
-        builder = null!;   // or the recipe would keep the mesh alive
+        (builder, lines) = (null!, []);   // or the recipe would keep the mesh alive
         return made;
     }
 

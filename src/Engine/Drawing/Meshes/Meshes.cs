@@ -35,20 +35,19 @@ public static class Meshes
         var found = new Dictionary<string, MeshRecipe>();
         foreach (string path in Directory.GetFiles(Content.Folder, "*.mesh", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            List<ContentLine>? lines = null;
-            foreach (var line in ContentLine.Read(Path.GetRelativePath(Content.Folder, path).Replace('\\', '/')))
+            string file = Path.GetRelativePath(Content.Folder, path).Replace('\\', '/');
+            string[] text = File.ReadAllLines(path);
+            int[] heads = [.. Enumerable.Range(0, text.Length).Where(i => text[i].AsSpan().TrimStart() is ['m', 'e', 's', 'h', ' ' or '\t', ..]), text.Length];
+            foreach (var lost in ContentLine.Read(file, 1, text[..heads[0]])) throw lost.Error("write \"mesh\" and its name first");
+            foreach (var (start, end) in heads.Zip(heads[1..]))
             {
-                if (line.Word != "mesh")
-                {
-                    (lines ?? throw line.Error("write \"mesh\" and its name first")).Add(line);
-                    continue;
-                }
-                string name = line.Text("name");
-                float round = line.Value("round", 0);
-                bool toy = line.Text("toy", "no") == "yes";
-                line.End();
-                if (found.TryGetValue(name, out var other)) throw line.Error($"\"{name}\" exists already in content/{other.Head.File}:{other.Head.Number}");
-                found[name] = new MeshRecipe(name, round, toy, line, lines = []);
+                var head = ContentLine.Read(file, start + 1, [text[start]]).Single();
+                string name = head.Text("name");
+                float round = head.Value("round", 0);
+                bool toy = head.Text("toy", "no") == "yes";
+                head.End();
+                if (found.TryGetValue(name, out var other)) throw head.Error($"\"{name}\" exists already in content/{other.Head.File}:{other.Head.Number}");
+                found[name] = new MeshRecipe(name, round, toy, head, string.Join('\n', text[(start + 1)..end]));
             }
         }
         return found;
