@@ -4,15 +4,15 @@ namespace Nightward.Game;
 
 /// <summary>A control in the row of keys, all in one line: its key, its picture, and what it tells. It
 /// reads them off the control itself, so that the two always agree. What is left in a gun is the largest thing there: nothing else changes all the time.
-/// Once he has pressed a key a few times it steps back, until what it does is needed.</summary>
+/// Once he has pressed a key a few times it gets smaller, until what it does is needed.</summary>
 public sealed class RowKey : Component
 {
     const float Gap = 7, Waiting = 0.3f, WaitingSize = 0.74f, Low = 0.34f;
     /// <summary>Of a gun's picture and number, and how far up the two stand, over the line of the magazine.</summary>
     const float GunSize = 50, GunLetters = 32, GunRise = 3;
 
-    /// <summary>Of a key that can't be used now, of one that he knows, and of that one's picture.</summary>
-    const float Shut = 0.5f, KnownKey = 0.26f, KnownPicture = 0.6f;
+    /// <summary>How bright a key is that can't be used now. One that he knows is smaller instead: grey would say that it is shut.</summary>
+    const float Shut = 0.45f, KnownSize = 0.7f;
     const int Learned = 4;
     /// <summary>With less of his health he looks for a bandage.</summary>
     const float Hurt = 0.6f;
@@ -32,7 +32,7 @@ public sealed class RowKey : Component
     SceneObject art = null!;
     Sprite? gauge;
     string read = "";
-    float widest, widestTotal;
+    float size, widest, widestTotal;
     bool waits;
     /// <summary>From 0 for a key that calls to 1 for one that has stepped back.</summary>
     float quiet;
@@ -51,7 +51,7 @@ public sealed class RowKey : Component
 
     internal void Follow(SceneObject control, KeyHint key)
     {
-        (Control, Cap.Action) = (control, key.Action);
+        (Control, Cap.Action, size) = (control, key.Action, Cap.Object.LocalScale.X);
         art = Control.GetBelow<Sc_Reset>() is { } picture ? picture.Object : Control;
         Control.AllBelow(texts);
         texts.RemoveAll(label => label.Object.GetAbove<KeyHint>());
@@ -67,12 +67,13 @@ public sealed class RowKey : Component
     {
         var seen = FindArt(art);
         StepBack(seen);
-        if (seen) (Picture.Image, Picture.Alpha) = (seen.Image, seen.Alpha * Blend.Lerp(1, KnownPicture, quiet));
+        if (seen) (Picture.Image, Picture.Alpha) = (seen.Image, seen.Alpha);
         else Picture.Alpha = Waiting;
         // what can be used again says so
         if (waits && seen) Picture.Get<TweenScale>()!.Play();
         waits = !seen;
-        Cap.Strength = waits ? Math.Min(Shut, Blend.Lerp(1, KnownKey, quiet)) : Blend.Lerp(1, KnownKey, quiet);
+        Cap.Strength = waits ? Shut : 1;
+        Cap.Object.LocalScale = new(size * Blend.Lerp(1, KnownSize, quiet));
         if (waits) Picture.Object.LocalScale = new(WaitingSize);
 
         var told = texts.Find(label => label.Object.Active && label.Text != "");

@@ -133,6 +133,25 @@ public sealed class IconTests : DisplayTest
         Assert.Contains(seen[1..], number => MathF.Abs(number.At.X - seen[0].At.X) < 50);
     }
 
+    [Fact]
+    public void Who_has_to_live_keeps_his_health_bar_among_the_dead()
+    {
+        var bars = Content.Template("windows/HealthBars")!.Copy(Canvas).Get<HpList>()!;
+        var friend = new SceneObject("friend") { Position = zombie.Position };
+        var his = bars.GetNpcHpBar(bars.NpcHpInit(friend, 0.25f));
+        his.HpUpdate(ui_HpBar.TYPE.LV, friend, 0.25f, 0.7f, 8);
+        for (int i = 0; i < 3; i++)
+        {
+            SceneObject one = new("one") { Position = friend.Position + new Vector3(0.05f * (i - 1), 0.05f + 0.05f * i, 0) };
+            bars.GetHpBar(bars.HpInit(one, 0.25f)).HpUpdate(ui_HpBar.TYPE.LV, one, 0.25f, 0.4f, 8);
+        }
+        for (int frame = 0; frame < 30; frame++)
+        {
+            Frames(1);
+            Assert.True(his.IsSeen, $"gone in frame {frame}");
+        }
+    }
+
     /// <summary>A laser or a load of shot goes through all of them, and throws them into each other.</summary>
     [Theory]
     [InlineData(0.05f)]

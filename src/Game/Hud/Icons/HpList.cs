@@ -26,7 +26,9 @@ public sealed class HpList : Component
             {
                 var made = go_SpawnHpbar[kind].CopyAsleep(Object);
                 made.ResetLocal();
-                (kind == 0 ? ui_HpBarList : ui_NpcHpBarList).Add(made.Get<ui_HpBar>()!);
+                var bar = made.Get<ui_HpBar>()!;
+                bar.IsFriend = kind > 0;
+                (bar.IsFriend ? ui_NpcHpBarList : ui_HpBarList).Add(bar);
             }
     }
 

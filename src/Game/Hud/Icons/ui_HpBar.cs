@@ -74,6 +74,8 @@ public sealed class ui_HpBar : Component
     internal bool IsLast = true, IsNear = true;
     /// <summary>Of somebody who stands out from the crowd.</summary>
     internal bool IsTall => shown == (int)TYPE.LV_Height;
+    /// <summary>Who has to live is never without one.</summary>
+    internal bool IsFriend;
     internal bool IsOfThing => shown == (int)TYPE.HP;
     /// <summary>Seconds since its owner was hit.</summary>
     internal float Rest { get; private set; }
@@ -92,14 +94,14 @@ public sealed class ui_HpBar : Component
     {
         // any higher, and nobody would know whose it is
         const float LastHighest = 18, OthersHighest = 10, High = 36, Time = 0.06f, Patience = 0.4f;
-        float highest = shown != (int)TYPE.LV ? High : IsLast ? LastHighest : OthersHighest;
+        float highest = shown != (int)TYPE.LV || IsFriend ? High : IsLast ? LastHighest : OthersHighest;
         float before = Math.Clamp(height - Object.LocalPosition.Y, 0, lift);
         bool rises = IsNear || IsTall, isFree = Rise(0);
         if (lift >= before) stays = Patience;
         // it doesn't hop with each one who passes
         else if ((stays -= Clock.Delta) > 0) isFree = Rise(before);
         height = Object.LocalPosition.Y + lift;
-        isCrowdedOut = shown == (int)TYPE.LV && (!isFree || lift >= highest);
+        isCrowdedOut = shown == (int)TYPE.LV && !IsFriend && (!isFree || lift >= highest);
         var look = go_HpType[shown];
         float now = look.LocalPosition.Y;
         if (now != lift) look.LocalPosition = new(0, lift + (now - lift) * MathF.Exp(-Clock.Delta / Time), 0);

@@ -8,7 +8,7 @@ namespace Nightward.Game;
 public sealed class Bag_Upgrade : Component
 {
     const int Missed = Bag_UpgradeMiniGame.Missed, Money = 0, Bolts = 1;
-    const float HitWait = 2, MissWait = 1.5f, BesideBonus = 180, BelowWord = -23;
+    const float HitWait = 2, MissWait = 1.5f, BesideBonus = 180;
     const string Full = "Max";
 
     static readonly Color tooDear = new(1, 0.42f, 0.47f);
@@ -127,9 +127,7 @@ public sealed class Bag_Upgrade : Component
         (CurrentMoney, CurrentBolt) = (Game.GetBaseInfo(EnumList.BASEINFOTYPE.Money), ZItem.GetBoltCount());
         Numbers_Update(1);
         Label_UpgradeName.Text = SystemText(ItemType switch { 3 or 5 => 17, 4 => 13, _ => 12 });
-        // the prices tell it alone
-        Label_Ok.Text = full ? "" : SystemText(3);
-        go_PricePanel.LocalPosition = new(0, full ? 0 : BelowWord, 0);
+        Label_Ok.Text = full ? Full : SystemText(3);
         Stat_Update(item, full);
     }
 

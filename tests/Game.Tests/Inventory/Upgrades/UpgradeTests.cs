@@ -164,7 +164,8 @@ public sealed class UpgradeTests : MenuTest
             GameRun.Run(2.2f);
         }
         Assert.True(Window.sc_Bonus.Object.On);
-        Assert.Equal((skill + 1, "3/3", "Max"), (ZItem.GetItemSkillLv(0, 0, 0), Window.sc_Bonus.Label_Count[0].Text, Window.Label_Price[0].Text));
+        Assert.Equal((skill + 1, "3/3"), (ZItem.GetItemSkillLv(0, 0, 0), Window.sc_Bonus.Label_Count[0].Text));
+        Assert.All(Window.Label_Price.Append(Window.Label_Ok), label => Assert.Equal("Max", label.Text));
         int money = Money;
         GameRun.Tap("btn_Upgrade");
         Assert.Equal((money, Slots), (Money, Part(Info.ITEMINFO_UserLvUp)));
