@@ -15,12 +15,12 @@ public sealed class NearLayer : Component
     internal const float Sweep = 0.9f;
 
     /// <summary>Seconds to come up or sink; how high it may stand, which is below the edge of the floor; and how it stays behind when the picture rises.</summary>
-    const float Rise = 0.5f, Most = 0.78f, Lag = 0.35f, MostLag = 0.2f, Follow = 3;
+    const float Rise = 0.5f, Most = 0.66f, Lag = 0.35f, MostLag = 0.2f, Follow = 3;
 
     const float Head = 0.5f, Shoulder = 0.2f;
 
-    /// <summary>In the middle of that edge stand the keys, so far to both sides: there only this much of it is up, and all of it a little farther out.</summary>
-    const float Keys = 0.3f, Out = 0.5f, Behind = 0.4f;
+    /// <summary>In the middle of that edge stand the keys: so far to both sides only this much of it is up, which ends below them, and all of it a little farther out.</summary>
+    const float Keys = 0.5f, Out = 0.4f, Behind = 0.1f;
 
     sealed class Thing
     {
