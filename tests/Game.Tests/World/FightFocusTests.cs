@@ -189,7 +189,7 @@ public sealed class FightFocusTests : TheDead
         arena.Seconds(1);
         float up = Up(grass);
         Assert.InRange(up, 0.1f, 0.3f);
-        Assert.InRange(Up(middle), 0.01f, 0.6f * up);
+        Assert.InRange(Up(middle), -0.01f, 0.01f);
         var zombie = Standing(0.5f, 0.4f);
         arena.Seconds(1);
         Assert.Equal(up, Up(grass), 0.01f);

@@ -273,8 +273,9 @@ public sealed class SceneryTests : WorldTest
     }
 
     [Fact]
-    public void Things_lie_in_the_ground_of_every_stage_apart_from_each_other_and_no_room_comes_twice()
+    public void Things_lie_in_the_ground_of_every_stage_apart_from_each_other_and_no_room_comes_twice_nor_in_the_next_stage()
     {
+        var rooms = new Dictionary<int, string[]>();
         foreach (string scene in StageText.OfTheMap)
         {
             using var building = World.Build();
@@ -292,9 +293,12 @@ public sealed class SceneryTests : WorldTest
             Assert.True(wide >= street / Stretch, $"{scene}: {wide} below {street}");
             for (int i = 1; i < places.Length; i++) Assert.True(places[i].Left > places[i - 1].Right, $"{scene}: {places[i]}");
             foreach (var place in places) Assert.True(stage.Plan.Boxes.Exists(b => b.Left < place.Left && b.Right > place.Right && !stage.Plan.Bare.Contains(b)), $"{scene}: {place} hangs in the air");
-            Assert.All(places.Where(p => p.Mesh.StartsWith("below_", StringComparison.Ordinal)).CountBy(p => p.Mesh), room => Assert.True(room.Value == 1, $"{scene}: {room}"));
+            rooms[Stages.NumberOf(scene)] = [.. places.Select(p => p.Mesh).Where(mesh => mesh.StartsWith("below_", StringComparison.Ordinal))];
+            Assert.All(rooms[Stages.NumberOf(scene)].CountBy(mesh => mesh), room => Assert.True(room.Value == 1, $"{scene}: {room}"));
             stage.Root.Destroy();
         }
+        Assert.Equal(30, rooms.Count);
+        foreach (var (stage, own) in rooms.Where(r => r.Key > 0)) Assert.True(!own.Intersect(rooms[stage - 1]).Any(), $"{stage}: {string.Join(' ', own.Intersect(rooms[stage - 1]))}");
     }
 
     /// <summary>The horizon passes in layers, each at its own pace: what reached from one into the next would be drawn out across the sky.</summary>

@@ -4,7 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>What passes close before the viewer, out of focus, at the lower edge of the picture: the upper one belongs to the display.
-/// It sinks before whoever comes behind it, stays low behind the keys, and is not there before a boss and in films.</summary>
+/// It sinks before whoever comes behind it, stays out of sight behind the keys, and is not there before a boss and in films.</summary>
 [Runs(Late = RunsAttribute.Lights)]
 public sealed class NearLayer : Component
 {
@@ -15,12 +15,12 @@ public sealed class NearLayer : Component
     internal const float Sweep = 0.9f;
 
     /// <summary>Seconds to come up or sink; how high it may stand, which is below the edge of the floor; and how it stays behind when the picture rises.</summary>
-    const float Rise = 0.5f, Most = 0.78f, Lag = 0.35f, MostLag = 0.2f, Follow = 3;
+    const float Rise = 0.5f, Most = 0.66f, Lag = 0.35f, MostLag = 0.2f, Follow = 3;
 
     const float Head = 0.5f, Shoulder = 0.2f;
 
-    /// <summary>In the middle of that edge stand the keys, so far to both sides: there only this much of it is up, and all of it a little farther out.</summary>
-    const float Keys = 0.3f, Out = 0.5f, Behind = 0.4f;
+    /// <summary>In the middle of that edge stand the keys: so far to both sides nothing of it is up, and all of it a little farther out.</summary>
+    const float Keys = 0.5f, Out = 0.4f;
 
     sealed class Thing
     {
@@ -76,7 +76,7 @@ public sealed class NearLayer : Component
         float wanted = isWanted && !HidesSomebody(x + mesh.Low.X, x + mesh.High.X, bottom, bottom + high) ? 1 : 0;
         thing.Shown += Math.Clamp(wanted - thing.Shown, -Clock.Delta / Rise, Clock.Delta / Rise);
         // it sinks out of the picture and never turns to glass
-        float up = high * thing.Shown * Blend.Lerp(Behind, 1, aside);
+        float up = high * thing.Shown * aside;
         float y = bottom + up - mesh.High.Y + Math.Clamp((height - eye.Y) * Lag, -MostLag, MostLag) * thing.Shown;
         model.Object.Position = camera.Nearer(new(x, y, eye.Z + camera.Focus), Nearer);
         model.Object.LocalScale = new(shrink);

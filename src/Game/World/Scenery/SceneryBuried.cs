@@ -38,14 +38,13 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     /// <summary>A room's light stays behind that of the street. In hell something else burns there.</summary>
     readonly Color cellar = plan.Hell ? new(1, 0.56f, 0.42f) : SceneryPen.Times(Color.White, 0.85f);
 
-    /// <summary>Those of this chapter that the stage hasn't shown yet. No other chapter has them.</summary>
+    /// <summary>Those that the stage still has to show. No other chapter has them.</summary>
     readonly List<string> rooms = [];
 
     internal void Draw()
     {
         if (theme.Buried.Count == 0) return;
-        foreach (string room in Meshes.Names.Where(n => n.StartsWith($"below_{theme.Below}_", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
-            rooms.Insert((int)(pen.Next() * (rooms.Count + 1)), room);
+        Deal();
         if (pier)
         {
             StageBox[] piers = [.. plan.Boxes.Where(b => b.What == StageBox.Kind.Floor && b.Top - b.Bottom > 0.6f && !plan.Bare.Contains(b)).OrderBy(b => b.Left)];
@@ -80,6 +79,15 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
 
         SceneryTheme.Thing? Other(float x) =>
             common.Length > 0 && pen.Chance(0.3f) && pen.Pick(common) is var other && pen.IsNew(other, x, Again) ? theme.Buried[0] with { Mesh = other } : Own(theme.Buried, x);
+    }
+
+    /// <summary>The rooms of a chapter lie in a row, and each stage goes on where the one before it has ended: so one comes back only after all others. In hell it begins half a row farther on, with others than in the same street before.</summary>
+    void Deal()
+    {
+        string[] row = [.. Meshes.Names.Where(n => n.StartsWith($"below_{theme.Below}_", StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
+        int count = Math.Min(theme.Share, row.Length), first = Stages.NumberOf(plan.Name) * count + (plan.Hell ? row.Length / 2 : 0);
+        // the last one is taken first
+        for (int i = count - 1; i >= 0; i--) rooms.Add(row[(first + i) % row.Length]);
     }
 
     /// <summary>Who walks on containers sees into some of them: there live those who found no room below.</summary>

@@ -50,6 +50,9 @@ sealed class SceneryTheme
     /// <summary>Whose rooms lie there: the middle of their meshes' names.</summary>
     internal string Below = "";
 
+    /// <summary>How many of its rooms a stage shows.</summary>
+    internal int Share;
+
     /// <summary>What somebody has left where a wall is plain.</summary>
     internal readonly List<string> Stories = [];
 
@@ -265,6 +268,7 @@ sealed class SceneryTheme
             case "below":
                 Below = line.Text("whose rooms");
                 if (!Meshes.Names.Any(n => n.StartsWith($"below_{Below}_", StringComparison.Ordinal))) throw line.Error($"no mesh \"below_{Below}_…\"");
+                Share = (int)line.Value("share", 5);
                 break;
             case "buried": Buried.Add(ThingOf(line, -0.16f, 0)); break;
             default: throw line.Error($"unknown word \"{line.Word}\"{Spelling.Hint(line.Word, words)}");

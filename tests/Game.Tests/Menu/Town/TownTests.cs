@@ -36,12 +36,14 @@ public sealed class TownTests : MenuTest
     }
 
     [Theory, InlineData(1), InlineData(28)]
-    public void The_moon_stands_between_the_counters_all_over_the_town(int progress)
+    public void The_moon_stands_in_open_sky_below_the_counters_all_over_the_town(int progress)
     {
         Visit(progress);
         GameRun.Run(2);
         var moon = Menu.go_Mode_MeshUi[0].GetBelow<Menu_Moon>()!;
-        Assert.InRange(Menu.MenuRay_Camera.ToViewport(moon.Object.Position).X, 0.47f, 0.62f);
+        var place = Menu.MenuRay_Camera.ToViewport(moon.Object.Position);
+        Assert.InRange(place.X, 0.58f, 0.68f);
+        Assert.InRange(place.Y, 0.76f, 0.84f);
     }
 
     [Fact]
