@@ -1,6 +1,6 @@
 // A body's shape in one colour, larger than the body by the breadth of its line. A fire beside the body colours what is light of it.
 // A line that is light runs out on the side that the light doesn't reach.
-// EDGE is of one colour all round, whatever burns beside the body.
+// EDGE takes no light from what burns beside the body. Where it is light itself, it is so on the upper side.
 #define RIM
 #include "common"
 
@@ -39,6 +39,8 @@ void main()
     c *= mix(0.42, 1.0, lit);
     float turned = smoothstep(0.1, 0.8, dot(way.xy, _Beside[0].xy) + 0.3 * _Beside[0].z) * _Beside[1].a * c.r;
     c = mix(c, sqrt(_Beside[1].rgb), 0.85 * turned);
+#else
+    c = mix(c, _Object[4].gba, smoothstep(-0.5, 0.6, normalize(way).y));
 #endif
     result = vec4(c, 1.0);
 }

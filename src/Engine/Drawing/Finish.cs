@@ -136,9 +136,8 @@ sealed class Finish
             (true, true, _) => "BLUR SCALED",
             (true, _, _) => "BLUR",
             (_, true, true) => "SMOOTH SCALED",
-            (_, true, _) => "SCALED",
-            (_, _, true) => "SMOOTH",
-            _ => ""
+            (_, true, _) => "SMOOTH SCALED SHARP",
+            _ => "SMOOTH"
         });
         finish.Use(plain, Surfaces.Picture);
         finish.Texture("Picture", world.Texture);
@@ -151,7 +150,8 @@ sealed class Finish
         }
         finish.Set("Size", new Vector4(1f / world.Width, 1f / world.Height, 0, 0));
         finish.Set("Look", new Vector4(air.Glow, air.Vignette, air.Grain, air.Exposure));
-        finish.Set("More", new Vector4(Math.Clamp(blur, 0, 2), (float)(Clock.RealTime * 7.31 % 1), 0, 0));
+        // several samples a pixel leave only strong steps, those of dark and light lines
+        finish.Set("More", new Vector4(Math.Clamp(blur, 0, 2), (float)(Clock.RealTime * 7.31 % 1), Samples == 1 ? 0.04f : 0.1f, 0));
         screen.Draw();
     }
 

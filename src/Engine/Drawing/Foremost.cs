@@ -17,7 +17,7 @@ static class Foremost
     /// <summary>Who is taller is a giant.</summary>
     const float Giant = 0.72f;
 
-    static readonly Color ink = new(0.05f, 0.04f, 0.1f);
+    static readonly Color ink = new(0.05f, 0.04f, 0.1f), moonlit = new(0.33f, 0.46f, 0.62f);
     static readonly Material line = new() { Shader = "outline" };
     static readonly List<Figure> parts = [];
     /// <summary>From 0 to 1: how far he is seen before a giant.</summary>
@@ -71,22 +71,29 @@ static class Foremost
 
     internal static float Height(Figure wearer) => wearer.Mesh is { } body ? body.Bounds.High.Y * wearer.Object.Scale.Y : 0;
 
-    /// <summary>Right after the figure itself. It parts bodies from walls and from each other, and him too while he has no line; nobody has one in a dark room or far behind the lane.</summary>
+    /// <summary>Right after the figure itself. It parts bodies from walls and from each other, and him too while he has no line; nobody has one far behind the lane.</summary>
     internal static void DrawEdge(Figure figure)
     {
         // a giant's frills and folds would fall apart
-        const float Dark = 0.6f, Far = 1, StandsOut = 0.012f, FlatStandsOut = 0.0011f, GiantStandsOut = 0.2f, Bolder = 1.1f;
+        const float Far = 1, StandsOut = 0.012f, FlatStandsOut = 0.0011f, GiantStandsOut = 0.2f, Bolder = 1.1f;
         if (figure.Object.Position.Z > Far) return;
-        float lit = MathF.Min(2 * (1 - Painter.GloomAt(figure.Object.Position) / Dark), 1);
-        if (parts.Contains(figure)) lit *= 1 - MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1);
+        float shown = parts.Contains(figure) ? 1 - MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1) : 1;
         var whose = figure.Wearer();
         bool isGiant = Height(whose) > Giant;
         // before others it is bolder, or their heads would run together
-        float breadth = (isGiant ? GiantEdge : Edge * (1 + Bolder * whose.Apart)) * MathF.Max(lit, 0);
-        if (breadth > 0) Surfaces.DrawFarSide(figure, edge, ink, DepthOf(figure) with { Z = breadth }, isGiant ? GiantStandsOut : parts.Count == 0 ? StandsOut : FlatStandsOut);
+        float breadth = (isGiant ? GiantEdge : Edge * (1 + Bolder * whose.Apart)) * shown;
+        if (breadth > 0) Surfaces.DrawFarSide(figure, edge, ink, Color.Blend(ink, moonlit, Cold(figure.Object.Position)), DepthOf(figure) with { Z = breadth }, isGiant ? GiantStandsOut : parts.Count == 0 ? StandsOut : FlatStandsOut);
         // in a fight a friend is known by his own, wherever he stands: the light one is the gunner's alone
         float friend = whose.Friend.A * MathF.Min(ShaderGlobals.GetFloat("_Recede"), 1);
-        if (friend > 0) Surfaces.DrawFarSide(figure, edge, whose.Friend, DepthOf(figure) with { Z = breadth + Friend * friend }, isGiant || parts.Count == 0 ? GiantStandsOut : GiantStandsOut * (1 - Flat));
+        if (friend > 0) Surfaces.DrawFarSide(figure, edge, whose.Friend, whose.Friend, DepthOf(figure) with { Z = breadth + Friend * friend }, isGiant || parts.Count == 0 ? GiantStandsOut : GiantStandsOut * (1 - Flat));
+    }
+
+    /// <summary>From 0 to 1: how far a dark edge would be lost in a dark room, or colours like those of many of the dead where fires burn all around. There it is cold and light from above.</summary>
+    static float Cold(Vector3 feet)
+    {
+        const float Dusk = 0.4f, Dark = 0.6f;
+        var fire = Atmosphere.Now.Thrown;
+        return Math.Clamp(MathF.Max((Painter.GloomAt(feet) - Dusk) / (Dark - Dusk), fire.R - fire.B), 0, 1);
     }
 
     /// <summary>After those whom it surrounds.</summary>

@@ -107,14 +107,14 @@ static class Surfaces
         DrawBody(shader, figure);
     }
 
-    /// <summary>The far side of a figure that has just been drawn, grown by the breadth of its edge: it shows around the body, and around each part that stands out from it so far.</summary>
-    internal static void DrawFarSide(Figure figure, Material material, Color color, Vector4 depth, float behind)
+    /// <summary>The far side of a figure that has just been drawn, grown by the breadth of its edge: it shows around the body, and around each part that stands out from it so far. Its upper side may have another colour.</summary>
+    internal static void DrawFarSide(Figure figure, Material material, Color color, Color above, Vector4 depth, float behind)
     {
         var wearer = figure.Wearer();
         var shader = Shader.Get(material, "", true);
         shader.Use(material, Picture);
         shader.Set("_Depth", depth);
-        SetObject(wearer.Object.Matrix, color, new(behind, 0, 0));
+        SetObject(wearer.Object.Matrix, color, new(behind, above.R, above.G, above.B));
         shader.Set("_Object", values, values.Length);
         shader.Set("_Bones", bones, 3 * figure.Mesh!.BoneCount);
         shader.Set("_Floor", FloorOf(figure));

@@ -31,7 +31,7 @@ public static unsafe class Window
         set => detail = Math.Clamp(value, 0.25f, 2);
     }
 
-    /// <summary>Samples for each pixel at the edges of things: 1, 2, 4 or 8. With one, edges are smoothed afterwards.</summary>
+    /// <summary>Samples for each pixel at the edges of things: 1, 2, 4 or 8. Edges that are left hard are smoothed afterwards.</summary>
     public static int Samples { get; set; }
 
     /// <summary>Draws the widgets when the world is done: the window is in use, in its own pixels. What stands solid among them is drawn by `Solids`.</summary>

@@ -41,15 +41,16 @@ public sealed partial class UnitZombie
     /// <summary>The effect where a shot goes in: what it wears or is made of flies off.</summary>
     public string Struck = "fx_damage01";
 
-    /// <summary>What a shot tears off: the colour of its clothes, or of its skin without them, and so dull that no shred is taken for fire, or a white one for popcorn.</summary>
+    /// <summary>What a shot tears off: the colour of its clothes, or of its skin without them, and so dull that no shred is taken for fire, or a white one for popcorn. Dark cloth is lighter than it was worn, or its shreds would be flies.</summary>
     internal Color Lint
     {
         get
         {
-            const float Grey = 0.45f, Worn = 0.85f, Brightest = 0.56f;
+            const float Grey = 0.45f, Worn = 0.85f, Brightest = 0.56f, Least = 0.36f;
             var (red, green, blue, _) = body && body.ColorOf("shirt") is var shirt && shirt != Color.White ? shirt : Goo;
             float grey = (red + green + blue) / 3 * Grey, worn = MathF.Min(Worn, Brightest / MathF.Max(grey / Grey, 0.1f));
-            return new((red * (1 - Grey) + grey) * worn, (green * (1 - Grey) + grey) * worn, (blue * (1 - Grey) + grey) * worn);
+            float seen = grey / Grey * worn;
+            return Color.Blend(new((red * (1 - Grey) + grey) * worn, (green * (1 - Grey) + grey) * worn, (blue * (1 - Grey) + grey) * worn), Color.White, MathF.Max(Least - seen, 0) / (1 - seen));
         }
     }
 
