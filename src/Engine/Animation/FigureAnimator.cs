@@ -147,14 +147,12 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         layers[layer].Play(found, from, seconds, body!.Skeleton.Count);
         if (layer == 0) figure.Hangs = found.Motion.Hangs;
         if (found.Motion.Kick != 0) figure.Kick(found.Motion.Kick);
-        // who runs or leaps takes it with all of him, too
-        bool onFeet = layer == 0 || !figure.Hangs && !layers[0].IsLow;
         if (found.Motion.Recoil != 0)
         {
             sinceShot = 0;
-            recoil.Push(found.Motion.Recoil, onFeet);
+            recoil.Push(found.Motion.Recoil, layer == 0);
         }
-        if (found.Motion.Rattle != 0) rattle.Push(found.Motion.Rattle, onFeet);
+        if (found.Motion.Rattle != 0) rattle.Push(found.Motion.Rattle, layer == 0);
         MarkMoved();
         return true;
     }

@@ -28,7 +28,7 @@ sealed class Rattle
 
     internal bool Rests { get; private set; } = true;
 
-    /// <summary>Speed of the trunk, in radians a second; negative from a shot behind him. Who is on his feet leans about them, too.</summary>
+    /// <summary>Speed of the trunk, in radians a second; negative from a shot behind him. Who stands leans about his feet, too.</summary>
     internal void Push(float strength, bool onFeet)
     {
         if (since >= Together) (shot, wrestle) = (0, 0);

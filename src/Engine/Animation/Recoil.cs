@@ -15,7 +15,7 @@ sealed class Recoil
 
     internal bool Rests { get; private set; } = true;
 
-    /// <summary>Speed of the trunk, in radians a second. Who is on his feet leans about them, too.</summary>
+    /// <summary>Speed of the trunk, in radians a second. Who stands leans about his feet, too.</summary>
     internal void Push(float strength, bool onFeet)
     {
         trunk.Speed += strength;
