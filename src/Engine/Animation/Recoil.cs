@@ -7,19 +7,19 @@ namespace Nightward.Engine;
 /// and his arms keep the gun on its line. Shots that follow each other press him farther back.</summary>
 sealed class Recoil
 {
-    const float LongestStep = 1 / 60f, Least = 0.006f, Most = 0.42f;
+    const float LongestStep = 1 / 60f, Least = 0.006f, Most = 0.5f;
     /// <summary>Of what the trunk bends back: how far all of him leans about his feet, how far the shoulders turn, and how much of it the head takes back.</summary>
-    const float Lean = 0.38f, Twist = 0.9f, Steady = 1.35f;
+    const float Lean = 0.44f, Twist = 0.9f, Steady = 1.35f;
 
     Spring trunk, lean, head;
 
     internal bool Rests { get; private set; } = true;
 
     /// <summary>Speed of the trunk, in radians a second. Who stands leans about his feet, too.</summary>
-    internal void Push(float strength, bool stands)
+    internal void Push(float strength, bool onFeet)
     {
         trunk.Speed += strength;
-        if (stands) lean.Speed += strength * Lean;
+        if (onFeet) lean.Speed += strength * Lean;
         Rests = false;
     }
 

@@ -45,7 +45,7 @@ public sealed partial class Manager
     public void ui_OnHammerTimer() => Display?.OnHammerTimer();
     public void OnBulletShake() => Display?.OnBulletShake();
     public void OnHpShake() => Display?.OnHpShake();
-    public void ShowDamageBg() => Display?.ShowDamageBg();
+    public void ShowDamageBg(EnumList.DIR way = EnumList.DIR.None, bool weak = false) => Display?.ShowDamageBg(way, weak);
     public void ui_Img_NpcUpdate() => Display?.ui_Img_NpcUpdate();
     public void ui_Ctl_Init() => Display?.ui_Ctl_Init();
     public void ui_IngameGoodsType(int _groupType) => Display?.SetGoodsType(_groupType);

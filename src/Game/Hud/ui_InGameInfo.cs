@@ -26,6 +26,8 @@ public sealed partial class ui_InGameInfo : Component
     public Caption[] Text_Level = [];
     /// <summary>Hides itself.</summary>
     public SceneObject go_img_DamageBg = null!;
+    /// <summary>What is seen of it: the left edge, the right one, and the whole frame.</summary>
+    public SceneObject[] go_Hurt = [];
     /// <summary>What shakes; both rest at 0 0 of their parents.</summary>
     public SceneObject tm_img_Gun = null!, tm_img_Hp = null!;
     /// <summary>The empty and the full end of each gauge.</summary>
@@ -124,7 +126,14 @@ public sealed partial class ui_InGameInfo : Component
         if (_lv >= 0 && _lv < Text_Level.Length) Label_StageLevel.Text = Text_Level[_lv].Text;
     }
 
-    public void ShowDamageBg() => go_img_DamageBg.Replay();
+    /// <summary>A blow that goes this way is seen where it came from, at both sides if it has none, and all around who is `weak`.</summary>
+    public void ShowDamageBg(EnumList.DIR way = EnumList.DIR.None, bool weak = false)
+    {
+        go_Hurt[0].On = !weak && way != EnumList.DIR.Left;
+        go_Hurt[1].On = !weak && way != EnumList.DIR.Right;
+        go_Hurt[2].On = weak;
+        go_img_DamageBg.Replay();
+    }
 
     public void OnHpShake() => OnShake(tm_img_Hp, ShakePower, ShakeSeconds);
     public void OnBulletShake() => OnShake(tm_img_Gun, ShakePower, ShakeSeconds);

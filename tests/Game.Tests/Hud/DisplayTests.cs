@@ -8,6 +8,22 @@ public sealed class DisplayTests : DisplayTest
 {
     string BossStars => string.Concat(Display.go_BossStar_Nor.Select(star => star.On ? '*' : '-'));
 
+    [Theory]
+    [InlineData(DIR.Right, 10, "*--")]
+    [InlineData(DIR.Left, 10, "-*-")]
+    [InlineData(DIR.None, 10, "**-")]
+    [InlineData(DIR.Left, 80, "--*")]
+    public void A_blow_shows_at_the_side_it_came_from_and_all_around_who_is_nearly_dead(DIR way, int damage, string seen)
+    {
+        Gunner.bResurrection_NoDamage = false;
+        (Gunner.Hp, Gunner.CurrentHp, Gunner.Def, Gunner.DefPercent) = (100, 100, 0, 1);
+        Gunner.Damage(damage, way, false);
+        Frames(1);
+        Assert.Equal(seen, string.Concat(Display.go_Hurt.Select(piece => piece.Active ? '*' : '-')));
+        Run(0.6f);
+        Assert.DoesNotContain(Display.go_Hurt, piece => piece.Active);
+    }
+
     [Fact]
     public void Boss_stars_melt_with_the_time_and_its_end_kills()
     {

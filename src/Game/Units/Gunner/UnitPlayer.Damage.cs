@@ -42,7 +42,7 @@ public partial class UnitPlayer
         Flinch(_targetDir, lost);
         hurts = PainTime;
         ShowDamageFx(_targetDir);
-        manager.ShowDamageBg();
+        manager.ShowDamageBg(_targetDir, IsWeak);
         manager.OnHpShake();
         manager.OnCameraShake(CAMERASHAKE.middle, false);
         manager.Hp_Update(h_CurrentHp);

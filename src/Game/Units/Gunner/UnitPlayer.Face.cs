@@ -12,6 +12,9 @@ public partial class UnitPlayer
 
     float hurts, shoots;
 
+    /// <summary>Little is left of his health.</summary>
+    bool IsWeak => h_CurrentHp < Hp * Low;
+
     /// <summary>In a scene, and in death, it is that of his clips.</summary>
     void run_Face(bool fights)
     {
@@ -27,7 +30,7 @@ public partial class UnitPlayer
         var danger = NearestDanger();
         if (danger && danger!.isAttack() && MathF.Abs(danger.UnitPos.X - UnitPos.X) < Grasp * MathF.Max(danger.Size.Y / Size.Y, 1)) return fear;
         if (shoots > 0) return grit;
-        if (h_CurrentHp < Hp * Low) return weary;
+        if (IsWeak) return weary;
         if (MainState == UNITACTION.run) return breath;
         return danger && MainState is UNITACTION.idle or UNITACTION.jump or UNITACTION.fall ? watchful : null;
     }

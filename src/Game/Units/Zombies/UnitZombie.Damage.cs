@@ -74,11 +74,12 @@ public sealed partial class UnitZombie
         bMove = true;
     }
 
-    /// <summary>How far above a boss's head a number stands that is right over the place that was hit: below 0 for most, so that it is before his chest.</summary>
+    /// <summary>How far above a boss's head a number stands that is right over the place that was hit: below 0, so that it is before his belly and his eyes are seen.</summary>
     float OverHit(Vector3 hit)
     {
-        const float Over = 0.22f, Least = 0.5f, Most = 0.9f;
-        return Math.Clamp(hit.Y - Tm.Position.Y + Over * Size.Y, Least * Size.Y, Most * Size.Y) + Tm.Position.Y - GetTm_Pos(BIP.Head).Y;
+        const float Over = 0.08f, Least = 0.26f, Chin = 0.14f;
+        float head = GetTm_Pos(BIP.Head).Y - Tm.Position.Y;
+        return MathF.Min(MathF.Max(hit.Y - Tm.Position.Y + Over * Size.Y, Least * Size.Y), head - Chin * Size.Y) - head;
     }
 
     public void BaseDamage(Kb_BicInt _damage) => CurrentHp.SubCount(_damage);

@@ -108,14 +108,15 @@ public sealed partial class DamageText : Component
         return way;
     }
 
-    /// <summary>The way to its place over who was hit, or as near to a giant's head as the picture reaches.</summary>
+    /// <summary>The way to its place over who was hit, or as near to a giant's head as the picture reaches: from there it goes away from him.</summary>
     Vector3 WayOverOwner()
     {
+        const float Leaves = 150;
         Vector3 way = WayTo(owner!.Position + new Vector3(beside, ownerHeight, 0));
         if (beside != 0)
         {
             float half = Label_Damage[look].Text.Length * Digit * Size / 2;
-            way.X = InPicture(way.X + MathF.CopySign(half, beside), half);
+            way.X = InPicture(way.X + MathF.CopySign(half + Leaves * Rise.MoveTime, beside), half);
         }
         return way with { Y = MathF.Min(way.Y, Top - Object.LocalPosition.Y) };
     }
@@ -202,8 +203,8 @@ public sealed partial class DamageText : Component
 
     void Fade()
     {
-        const float Time = 0.08f, Soon = 0.25f, Late = 0.45f, Least = 0.4f;
-        leaves |= Rise.MoveTime > (slight ? Soon : Late) || LiesOnBoss;
+        const float Time = 0.08f, Soon = 0.25f, OfBoss = 0.36f, Late = 0.45f, Least = 0.4f;
+        leaves |= Rise.MoveTime > (slight ? Soon : IsOfBoss ? OfBoss : Late) || LiesOnBoss;
         if (!leaves) return;
         // it shrinks in its own colour: a pale one would hang there like a ghost
         float size = go_Type[look].LocalScale.Y - Clock.Delta / Time;
