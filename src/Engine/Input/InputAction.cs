@@ -7,8 +7,8 @@ public sealed class InputAction
     const string File = "controls.keys";
 
     /// <summary>From button to button.</summary>
-    public static readonly InputAction Left = new(nameof(Left), Key.Left, Key.PadLeft), Right = new(nameof(Right), Key.Right, Key.PadRight),
-        Up = new(nameof(Up), Key.Up, Key.PadUp), Down = new(nameof(Down), Key.Down, Key.PadDown);
+    public static readonly InputAction Left = new(nameof(Left), Key.Left, Key.A, Key.PadLeft), Right = new(nameof(Right), Key.Right, Key.D, Key.PadRight),
+        Up = new(nameof(Up), Key.Up, Key.W, Key.PadUp), Down = new(nameof(Down), Key.Down, Key.S, Key.PadDown);
 
     public static readonly InputAction Confirm = new(nameof(Confirm), Key.Enter, Key.PadA), Back = new(nameof(Back), Key.Escape, Key.PadB);
 

@@ -133,8 +133,11 @@ public sealed class MenuTests : MenuTest
     public void The_options_end_the_game_with_all_saved()
     {
         Game.SetBaseInfo(BASEINFOTYPE.Money, 4321, false);
-        Press("btn_Options");
-        GameRun.Tap("btn_Quit");
+        Press("btn_Options", "btn_Quit");
+        GameRun.Back();
+        Press("btn_Quit");
+        Assert.False(Loop.QuitAsked);
+        GameRun.Tap("btn_QuitNow");
         Assert.True(Loop.QuitAsked);
         Restart();
         Assert.Equal(4321, Money);
