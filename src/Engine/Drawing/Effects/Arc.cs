@@ -64,6 +64,6 @@ static class Arc
     {
         int i = (int)x;
         float t = x - i;
-        return 2 * Blend.Lerp(Noise.Of(seed, 30 + i), Noise.Of(seed, 31 + i), t * t * (3 - 2 * t)) - 1;
+        return 2 * Blend.Lerp(Noise.Of(seed, 30 + i), Noise.Of(seed, 31 + i), Blend.Soft(t)) - 1;
     }
 }

@@ -462,11 +462,7 @@ static unsafe class Marks
     static float Edge(float inside) => Math.Clamp(inside * Cell / 2.6f, 0, 1);
 
     /// <summary>Smooth from 0 at `from` to 1 at `to`.</summary>
-    static float Step(float from, float to, float x)
-    {
-        float t = from == to ? x > to ? 1 : 0 : Math.Clamp((x - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
-    }
+    static float Step(float from, float to, float x) => from == to ? x > to ? 1 : 0 : Blend.Soft((x - from) / (to - from));
 
     /// <summary>How much farther the second nearest of scattered points is than the nearest: 0 halfway between two.</summary>
     static float Crack(float x, float y)

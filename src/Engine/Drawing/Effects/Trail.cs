@@ -105,7 +105,7 @@ public sealed class Trail : Renderer, IAnimated
         Vector2 a = new(from.X - middle.X, from.Y - middle.Y), b = new(to.X - middle.X, to.Y - middle.Y);
         (float sin, float cos) = MathF.SinCos(turn * t);
         // at each of its points it goes square to the middle, so that no two parts meet in a corner
-        a *= Blend.Lerp(a.Length(), b.Length(), t * t * (3 - 2 * t)) / MathF.Max(a.Length(), 1e-5f);
+        a *= Blend.Lerp(a.Length(), b.Length(), Blend.Soft(t)) / MathF.Max(a.Length(), 1e-5f);
         return new(middle.X + a.X * cos - a.Y * sin, middle.Y + a.X * sin + a.Y * cos, Blend.Lerp(from.Z, to.Z, t));
     }
 }

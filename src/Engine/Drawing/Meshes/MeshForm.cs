@@ -34,9 +34,5 @@ static class MeshForm
         return new(v.At, n, new Color(painted.X, painted.Y, painted.Z), v.Glow / 255f, v.Sway);
     }
 
-    static float Smooth(float from, float to, float x)
-    {
-        x = Math.Clamp((x - from) / (to - from), 0, 1);
-        return x * x * (3 - 2 * x);
-    }
+    static float Smooth(float from, float to, float x) => Blend.Soft((x - from) / (to - from));
 }

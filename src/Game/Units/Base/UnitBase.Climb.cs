@@ -187,8 +187,8 @@ public abstract partial class UnitBase
     private protected float OverLedge(float beside)
     {
         const float Up = 0.7f;
-        float part = Math.Clamp((ClimbEndState + ClimbTime - Up) / (2 - Up), 0, 1);
-        return Blend.Lerp(ClimbEnd_StartPos.X + beside, ClimbEnd_EndPos.X, part * part * (3 - 2 * part)) - UnitPos.X;
+        float part = (ClimbEndState + ClimbTime - Up) / (2 - Up);
+        return Blend.Lerp(ClimbEnd_StartPos.X + beside, ClimbEnd_EndPos.X, Blend.Soft(part)) - UnitPos.X;
     }
 
     void StandOnLedge()

@@ -135,7 +135,7 @@ public sealed partial class NW_Camera : Component
         AttachTime += Clock.Delta * AttachSpeed;
         if (AttachTime >= 1) bAttach = false;
         float done = Math.Min(AttachTime, 1);
-        done = AttachCurve?.At(done) ?? done * done * (3 - 2 * done);
+        done = AttachCurve?.At(done) ?? Blend.Soft(done);
         return new(glideFrom.Value * (1 - done), 0);
     }
 

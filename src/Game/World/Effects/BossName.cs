@@ -108,7 +108,7 @@ public sealed partial class BossName : Component
         for (int i = 0; i < Pieces; i++)
         {
             bool isLetter = i < Pieces - 1;
-            float large = isLetter ? TitleWord : TitleName, way = TextTime[i], title = 1 - Ease((way - 1) / (Settled - 1));
+            float large = isLetter ? TitleWord : TitleName, way = TextTime[i], title = 1 - Blend.Soft((way - 1) / (Settled - 1));
             float inRow = isLetter ? (i + 0.5f) * Letter - Line / 2 : (Line - width) / 2, inWord = isLetter ? (i - (Pieces - 2) / 2f) * Letter : 0;
             float size = Blend.Lerp(1, large, title) * Math.Min(1, Leaving + (1 - Leaving) * way / Landing);
             tm_MeshUi_Point[i].LocalPosition = new(Blend.Lerp(inRow, inWord * large, title), -TitleBelow * title, 0);
@@ -116,12 +116,6 @@ public sealed partial class BossName : Component
             if (TextTime[i] >= 1) tm_MeshUi_BossText[i].LocalPosition = tm_MeshUi_Point[i].LocalPosition;
         }
         go_Ground.On = TextTime[Pieces - 1] >= 1;
-    }
-
-    static float Ease(float part)
-    {
-        part = Math.Clamp(part, 0, 1);
-        return part * part * (3 - 2 * part);
     }
 
     public void ShowText()

@@ -126,8 +126,7 @@ sealed class SceneryCut(SceneryTheme theme, SceneryPen pen, int seed)
     /// <summary>1 in the middle, and the less the nearer to an end.</summary>
     float Light(float x, float least)
     {
-        float far = Math.Clamp((MathF.Abs(x - middle) / half - 0.3f) / 0.7f, 0, 1);
-        return float.Lerp(1, least, far * far * (3 - 2 * far));
+        return float.Lerp(1, least, Blend.Soft((MathF.Abs(x - middle) / half - 0.3f) / 0.7f));
     }
 
     /// <summary>Earth, where a room has no wall of its own.</summary>

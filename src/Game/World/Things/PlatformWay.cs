@@ -35,7 +35,7 @@ public sealed class PlatformWay : Component
     internal Vector3 PlaceIn(float seconds)
     {
         float then = (time + seconds) % (2 * (Seconds + Rest));
-        float way = Math.Clamp(then < Seconds + Rest ? then / Seconds : 1 - (then - Seconds - Rest) / Seconds, 0, 1);
-        return Blend.Lerp(from, To, way * way * (3 - 2 * way));
+        float way = then < Seconds + Rest ? then / Seconds : 1 - (then - Seconds - Rest) / Seconds;
+        return Blend.Lerp(from, To, Blend.Soft(way));
     }
 }
