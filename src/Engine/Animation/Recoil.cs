@@ -16,10 +16,10 @@ sealed class Recoil
     internal bool Rests { get; private set; } = true;
 
     /// <summary>Speed of the trunk, in radians a second. Who stands leans about his feet, too.</summary>
-    internal void Push(float strength, bool onFeet)
+    internal void Push(float strength, bool stands)
     {
         trunk.Speed += strength;
-        if (onFeet) lean.Speed += strength * Lean;
+        if (stands) lean.Speed += strength * Lean;
         Rests = false;
     }
 

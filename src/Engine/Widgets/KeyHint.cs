@@ -6,10 +6,7 @@ public sealed class KeyHint : Component, IAnimated
 {
     const float Height = 28;
     const int LongName = 10;
-    /// <summary>On a cap with less strength dark letters couldn't be read.</summary>
-    const float Faint = 0.4f;
-
-    static readonly Color dark = new(0.08f, 0.1f, 0.16f), pale = new(0.72f, 0.76f, 0.86f);
+    const float Dim = 0.45f;
 
     static readonly Dictionary<Key, string> names = Enum.GetValues<Key>().Distinct().ToDictionary(key => key, NameOf);
 
@@ -33,14 +30,10 @@ public sealed class KeyHint : Component, IAnimated
     /// <summary>A key that is down already presses too, as soon as the button can be reached: for what goes on while it is held.</summary>
     [Authored] public bool Holds { get; set; }
 
-    /// <summary>Of the key's sign, from 0 to 1: its control can't be used now, or the player needs no telling.</summary>
-    public float Strength
+    /// <summary>Its control can't be used now.</summary>
+    public bool Dimmed
     {
-        set
-        {
-            cap.Alpha = value;
-            label.Tint = value < Faint ? pale : dark;
-        }
+        set => cap.Alpha = value ? Dim : 1;
     }
 
     /// <summary>For lists of keys: this one is seen, whatever the player uses.</summary>
@@ -59,7 +52,7 @@ public sealed class KeyHint : Component, IAnimated
         cap = new SceneObject("KeyCap", Object) { Layer = Object.Layer }.Add<Sprite>();
         (cap.Image, cap.Height, cap.Depth) = ("KeyCap", Height, 1);
         label = new SceneObject("KeyName", cap.Object) { Layer = Object.Layer }.Add<Label>();
-        (label.Size, label.Tint) = (18, dark);
+        (label.Size, label.Tint) = (18, new Color(0.08f, 0.1f, 0.16f));
         label.MakeRoom(LongName);
         cap.Object.On = false;
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Nightward.Engine;
 
@@ -13,7 +12,7 @@ public static class StageVisit
     /// <summary>With what a typical player has when he gets there.</summary>
     public static void Enter(string scene, bool inHell = false)
     {
-        int number = int.TryParse(scene[(scene.LastIndexOf('_') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out int n) && Mark(n) >= 0 ? n : Ordinary;
+        int number = Stages.NumberOf(scene) is { } n && Mark(n) >= 0 ? n : Ordinary;
         if (inHell) ReachInHell(number);
         else Reach(number);
         if (scene.StartsWith("Challenge_", StringComparison.Ordinal)) Challenge(scene.EndsWith("_Named", StringComparison.Ordinal) ? 0 : 1);

@@ -11,8 +11,8 @@ public sealed class RowKey : Component
     /// <summary>Of a gun's picture and number, and how far up the two stand, over the line of the magazine.</summary>
     const float GunSize = 50, GunLetters = 32, GunRise = 3;
 
-    /// <summary>How bright a key is that can't be used now. One that he knows is smaller instead: grey would say that it is shut.</summary>
-    const float Shut = 0.45f, KnownSize = 0.7f;
+    /// <summary>Of a key that he knows: grey would say that it can't be used now.</summary>
+    const float KnownSize = 0.7f;
     const int Learned = 4;
     /// <summary>With less of his health he looks for a bandage.</summary>
     const float Hurt = 0.6f;
@@ -71,8 +71,7 @@ public sealed class RowKey : Component
         else Picture.Alpha = Waiting;
         // what can be used again says so
         if (waits && seen) Picture.Get<TweenScale>()!.Play();
-        waits = !seen;
-        Cap.Strength = waits ? Shut : 1;
+        Cap.Dimmed = waits = !seen;
         Cap.Object.LocalScale = new(size * Blend.Lerp(1, KnownSize, quiet));
         if (waits) Picture.Object.LocalScale = new(WaitingSize);
 

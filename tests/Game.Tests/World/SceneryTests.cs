@@ -293,8 +293,8 @@ public sealed class SceneryTests : WorldTest
             Assert.True(wide >= street / Stretch, $"{scene}: {wide} below {street}");
             for (int i = 1; i < places.Length; i++) Assert.True(places[i].Left > places[i - 1].Right, $"{scene}: {places[i]}");
             foreach (var place in places) Assert.True(stage.Plan.Boxes.Exists(b => b.Left < place.Left && b.Right > place.Right && !stage.Plan.Bare.Contains(b)), $"{scene}: {place} hangs in the air");
-            rooms[Stages.NumberOf(scene)] = [.. places.Select(p => p.Mesh).Where(mesh => mesh.StartsWith("below_", StringComparison.Ordinal))];
-            Assert.All(rooms[Stages.NumberOf(scene)].CountBy(mesh => mesh), room => Assert.True(room.Value == 1, $"{scene}: {room}"));
+            string[] own = rooms[Stages.NumberOf(scene)!.Value] = [.. places.Select(p => p.Mesh).Where(mesh => mesh.StartsWith("below_", StringComparison.Ordinal))];
+            Assert.All(own.CountBy(mesh => mesh), room => Assert.True(room.Value == 1, $"{scene}: {room}"));
             stage.Root.Destroy();
         }
         Assert.Equal(30, rooms.Count);

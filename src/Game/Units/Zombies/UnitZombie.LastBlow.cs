@@ -48,9 +48,9 @@ public sealed partial class UnitZombie
         {
             const float Grey = 0.45f, Worn = 0.85f, Brightest = 0.56f, Least = 0.36f;
             var (red, green, blue, _) = body && body.ColorOf("shirt") is var shirt && shirt != Color.White ? shirt : Goo;
-            float grey = (red + green + blue) / 3 * Grey, worn = MathF.Min(Worn, Brightest / MathF.Max(grey / Grey, 0.1f));
-            float seen = grey / Grey * worn;
-            return Color.Blend(new((red * (1 - Grey) + grey) * worn, (green * (1 - Grey) + grey) * worn, (blue * (1 - Grey) + grey) * worn), Color.White, MathF.Max(Least - seen, 0) / (1 - seen));
+            float light = (red + green + blue) / 3, worn = MathF.Min(Worn, Brightest / MathF.Max(light, 0.1f)), seen = light * worn;
+            var dull = Color.Blend(new(red, green, blue), new(light, light, light), Grey);
+            return Color.Blend(dull * worn, Color.White, MathF.Max(Least - seen, 0) / (1 - seen));
         }
     }
 

@@ -85,7 +85,7 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     void Deal()
     {
         string[] row = [.. Meshes.Names.Where(n => n.StartsWith($"below_{theme.Below}_", StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
-        int count = Math.Min(theme.Share, row.Length), first = Stages.NumberOf(plan.Name) * count + (plan.Hell ? row.Length / 2 : 0);
+        int count = Math.Min(theme.Share, row.Length), first = (Stages.NumberOf(plan.Name) ?? 0) * count + (plan.Hell ? row.Length / 2 : 0);
         // the last one is taken first
         for (int i = count - 1; i >= 0; i--) rooms.Add(row[(first + i) % row.Length]);
     }

@@ -14,8 +14,8 @@ public static class Stages
     public static IEnumerable<string> Names =>
         Directory.GetFiles(Content.PathOf("stages"), "*.stage").Select(path => Path.GetFileNameWithoutExtension(path)).Order(StringComparer.Ordinal);
 
-    /// <summary>Which one of its kind it is, as its name ends: 13 of NW2_Stage_13, and 0 of those that are alone.</summary>
-    internal static int NumberOf(string scene) => int.TryParse(scene.AsSpan(scene.LastIndexOf('_') + 1), NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    /// <summary>Which one of its kind it is, as its name ends: 13 of NW2_Stage_13, and none of those that are alone.</summary>
+    internal static int? NumberOf(string scene) => int.TryParse(scene.AsSpan(scene.LastIndexOf('_') + 1), NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : null;
 
     /// <summary>Lets scenes of these names, and whatever else has a stage file, be built from it.</summary>
     public static void Install()
