@@ -5,7 +5,7 @@ namespace Nightward.Engine;
 /// <summary>A sprite that can be pressed. Code presses it by `Tap`.</summary>
 public sealed class Button : Sprite, IAnimated
 {
-    const float SinkSeconds = 0.07f;
+    const float SinkSeconds = 0.07f, SwellSteps = 3;
 
     /// <summary>Nobody sees what a press did and decides on the next one in less time.</summary>
     const float Glance = 0.2f;
@@ -34,10 +34,13 @@ public sealed class Button : Sprite, IAnimated
     /// <summary>What it takes is gone, or its next press undoes what it did: keys begin on another button, and it is pressed again only by who can have seen what he got.</summary>
     [Authored] public bool Spends { get; set; }
 
+    /// <summary>Its window was opened for it: keys begin here although it spends, and their first press only readies it.</summary>
+    [Authored] public bool Offer { get; set; }
+
     /// <summary>Interface units around the picture that take the press too.</summary>
     [Authored] public float Reach { get; set; }
 
-    /// <summary>How far it has given way, 0 to 1.</summary>
+    /// <summary>How far it has given way, 0 to 1; below 0 it swells.</summary>
     internal float Sunk;
     /// <summary>It has clicked while it was held, so letting it go is no further click.</summary>
     internal bool ClickedHeld;
@@ -82,7 +85,14 @@ public sealed class Button : Sprite, IAnimated
     public void Animate(float delta, float realDelta)
     {
         float way = Held ? 1 : 0;
-        if (Sunk != way) Sunk = Math.Clamp(Sunk + (Held ? 1 : -1) * realDelta / SinkSeconds, 0, 1);
+        if (Sunk != way) Sunk = Math.Clamp(way, Sunk - realDelta / SinkSeconds, Sunk + realDelta / SinkSeconds);
+    }
+
+    /// <summary>Shows and tells that the next press counts.</summary>
+    internal void Swell()
+    {
+        Sunk = -SwellSteps;
+        Soundless?.Invoke();
     }
 
     /// <summary>Whoever presses decides now: how long he holds it doesn't count. Takes when it came under the key that presses it.</summary>

@@ -34,15 +34,20 @@ static class Focus
     static Widget? pointed;
     /// <summary>Keys weren't in use, so that nothing was marked.</summary>
     static bool unmarked = true;
+    /// <summary>Keys began on what spends: the first press only readies it.</summary>
+    static Button? unready;
     /// <summary>Held down by the key: it gets the release, wherever the keys stand by then.</summary>
     static Button? pressed;
 
     /// <summary>The button that a key would press; none while pointers are in use.</summary>
     internal static Button? Current => (Input.UsesKeys || Input.UsesPad) && button && button.Object.Active ? button : null;
 
+    /// <summary>A press of the current button does nothing yet but ready it.</summary>
+    internal static bool Readies => unready && unready == button && !unready.Grey;
+
     internal static void Clear()
     {
-        (button, wanted, walked, pressed, expected, pointed, moved) = (null, null, null, null, null, null, double.MinValue);
+        (button, wanted, walked, unready, pressed, expected, pointed, moved) = (null, null, null, null, null, null, null, double.MinValue);
         (confirmed, returned) = (double.MinValue, false);
         left.Clear();
         unmarked = true;
@@ -64,7 +69,7 @@ static class Focus
     internal static void Follow(Button? at)
     {
         (expected, pointed) = (at, TopPanel()?.Widget);
-        if (at && PanelOf(at)) (button, wanted, place) = (at, null, BoxOf(at).Center);
+        if (at && PanelOf(at)) (button, wanted, unready, place) = (at, null, null, BoxOf(at).Center);
     }
 
     internal static void Step()
@@ -105,12 +110,13 @@ static class Focus
         if (!button && !wanted && panel.Widget == walked) wanted = stood;
         walked = panel.Widget;
         if (!button) return;
-        if (button != stood) moved = Clock.RealTime;
+        // who opened a window by a click has seen what it offers
+        if (button != stood) moved = isFirst && button == unready ? double.MinValue : Clock.RealTime;
         place = BoxOf(button).Center;
         var way = Way();
         if (way != Vector2.Zero && Next(panel, way) is { } next)
         {
-            (button, wanted, moved, returned) = (next, null, double.MinValue, false);
+            (button, wanted, unready, moved, returned) = (next, null, null, double.MinValue, false);
             if (next.Object.GetAbove<DragPanel>() is { } scroller) scroller.Bring(next);
             next.Reached.Call(next.Object);
             if (!button) return;
@@ -118,6 +124,12 @@ static class Focus
         if (pressed || !Keys.WentDown(InputAction.Confirm) || !button.Answers) return;
         if ((panel.Widget == unseen && button != expected || isFirst && panel.Widget is Panel { Unasked: true }) && !IsAlone(panel)) return;
         wanted = null;
+        if (Readies)
+        {
+            (unready, moved) = (null, Clock.RealTime);
+            button.Swell();
+            return;
+        }
         pressed = button;
         if (returned)
         {
@@ -152,7 +164,9 @@ static class Focus
         // what a window merely exchanges, such as its pages, is no way back
         if (panel.Widget == walked && button is not null) return Nearest(panel, place);
         if (button) left.Add((button, place));
-        return First(panel);
+        var first = First(panel);
+        unready = first is { Offer: true } ? first : null;
+        return first;
     }
 
     static Panel? PanelOf(Button part)
@@ -251,9 +265,11 @@ static class Focus
         foreach (var item in Painting.Items)
         {
             if (item.Widget is not Button other || !Belongs(item, panel)) continue;
-            if (first is null || (other.Spends, item.Index).CompareTo((first.Spends, least)) < 0) (first, least) = (other, item.Index);
+            if (first is null || (Rank(other), item.Index).CompareTo((Rank(first), least)) < 0) (first, least) = (other, item.Index);
         }
         return first;
+
+        static int Rank(Button one) => one is { Offer: true, Usable: true } ? one.Grey ? 1 : 0 : one.Spends ? 3 : 2;
     }
 
     /// <summary>The nearest one in this direction. What stands in the same row or column comes first, however broad it is.</summary>

@@ -129,7 +129,7 @@ static class Painting
                     if (widget is Button button)
                     {
                         under = button;
-                        if (button.Sunk > 0) item.Place = Sink(button, item.Place, ref pressed);
+                        if (button.Sunk != 0) item.Place = Sink(button, item.Place, ref pressed);
                     }
                     if (widget is not Panel panel) continue;
                     group = item;

@@ -242,6 +242,60 @@ public class PressTests : InterfaceTest
         }
     }
 
+    [Fact]
+    public void Where_a_window_offers_one_thing_the_first_press_readies_its_price_and_the_next_pays()
+    {
+        const string bought = "buy press, buy release, buy click", closed = "close press, close release, close click";
+        var shop = New<Panel>("shop", width: 800, height: 400);
+        shop.Walk = true;
+        NewButton("close", 200, 0, shop.Object);
+        var buy = NewButton("buy", -200, 0, shop.Object);
+        buy.Spends = buy.Offer = true;
+        // held on, the first press buys nothing either, and the second half of a double one neither
+        Input.Feed.KeyDown(Key.Enter);
+        Frames(120);
+        Input.Feed.KeyUp(Key.Enter);
+        Frames(1);
+        Assert.Equal("", Heard());
+        Reopen();
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Assert.Equal("buy release", Heard());
+        Frames(15);
+        Press(Key.Enter);
+        Assert.Equal(bought, Heard());
+        Frames(15);
+        Press(Key.Enter);
+        Assert.Equal(bought, Heard());
+
+        // each time that it opens anew, but not for who went there himself
+        Reopen();
+        foreach (var key in new[] { Key.Right, Key.Left, Key.Enter }) Press(key);
+        Assert.Equal(bought, Heard());
+
+        // a price that can't be paid says why at once, also where a click opened the window; one that can't be pressed is no place to begin
+        buy.Grey = true;
+        foreach (bool byClick in new[] { false, true })
+        {
+            Reopen(byClick);
+            Press(Key.Enter);
+            Assert.Equal(bought, Heard());
+        }
+        (buy.Grey, buy.CanClick) = (false, false);
+        Reopen();
+        Press(Key.Enter);
+        Assert.Equal(closed, Heard());
+
+        void Reopen(bool byClick = false)
+        {
+            shop.Object.On = false;
+            Frames(20);
+            if (byClick) Tap(0, 0);
+            shop.Object.On = true;
+            Frames(20);
+        }
+    }
+
     [Theory]
     [InlineData("mouse")]
     [InlineData("key")]

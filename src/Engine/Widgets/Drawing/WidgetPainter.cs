@@ -5,7 +5,7 @@ namespace Nightward.Engine;
 /// <summary>Draws the interface over the world's picture. A headless game never comes here.</summary>
 static class WidgetPainter
 {
-    const float Hover = 0.09f, OffIcon = 0.4f, FrameGap = 5;
+    const float Hover = 0.09f, OffIcon = 0.4f, FrameGap = 5, Unready = 0.6f;
 
     static readonly Color focus = new(0.92f, 0.97f, 1), selection = new(1, 1, 1, 0.55f), offInk = new(0.62f, 0.62f, 0.66f), offColor = new(0.21f, 0.25f, 0.37f);
 
@@ -53,10 +53,14 @@ static class WidgetPainter
     {
         if (button.Image.Length == 0 || Artworks.Find(button.Image) is not { } art)
         {
-            if (button == Focus.Current) DrawFrame(item, button);
+            if (button == Focus.Current) DrawFrame(item, button, 1);
             return;
         }
-        if (button == Focus.Current) Pictures.Draw(item, button, art, FocusColor(item), halo: true);
+        if (button == Focus.Current)
+        {
+            if (Focus.Readies) DrawFrame(item, button, Unready);
+            else Pictures.Draw(item, button, art, FocusColor(item), halo: true);
+        }
         if (OffPicture(button) is { } off) Pictures.Draw(item, button, off, Painted(item, offColor).WithAlpha(item.Alpha), button.FillKind, button.Fill);
         else Draw(item, button, ColorOf(item).WithAlpha(item.Alpha * (1 - button.Sheer) * button.DefaultColor.A));
         if (hovered && button.Answers && !button.Held)
@@ -100,10 +104,11 @@ static class WidgetPainter
 
     static Color FocusColor(Painting.Item item) => focus.WithAlpha(item.Alpha * (0.85f + 0.15f * MathF.Sin((float)Clock.RealTime * 5)));
 
-    /// <summary>Shows where the keys stand on a button that has no picture to put a halo around.</summary>
-    static void DrawFrame(Painting.Item item, Button button)
+    /// <summary>Shows where the keys stand on a button that has no picture to put a halo around, or isn't ready yet.</summary>
+    static void DrawFrame(Painting.Item item, Button button, float strength)
     {
-        if (Artworks.Find("Selection") is { } frame) Pictures.Draw(item, button, frame, FocusColor(item), within: button.Box.Grown(FrameGap));
+        var color = FocusColor(item);
+        if (Artworks.Find("Selection") is { } frame) Pictures.Draw(item, button, frame, color.WithAlpha(color.A * strength), within: button.Box.Grown(FrameGap));
     }
 
     static void Draw(Painting.Item item, Sprite sprite, Color color)

@@ -13,7 +13,7 @@ public sealed partial class SpeedClear_View : Component
 
     /// <summary>Looks of the button: 0 usable, 1 locked.</summary>
     public SceneObject[] go_Btn = [];
-    public Button btn_Usable = null!;
+    public Button btn_Usable = null!, btn_Pay = null!;
     public Sprite img_FastSign = null!;
     /// <summary>What is needed, with the stars of normal stages or of hell.</summary>
     public SceneObject go_Description = null!;
@@ -86,6 +86,7 @@ public sealed partial class SpeedClear_View : Component
         if (!allowed) ui_Description_Update();
         go_Description.On = !allowed;
         go_Check.On = allowed;
+        btn_Pay.Grey = Keys < Price_SpeedClear;
         Label_StageKey.Text = Keys < Price_SpeedClear ? $"[FF0000]{Keys}[FFFFFF]/{Price_SpeedClear}" : $"{Keys}/{Price_SpeedClear}";
     }
 

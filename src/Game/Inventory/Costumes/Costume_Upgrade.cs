@@ -17,6 +17,7 @@ public sealed class Costume_Upgrade : Component
     public Store_Mini sc_Store_Mini = null!;
     /// <summary>The wardrobe's button that leads here, and its badge.</summary>
     public Button img_btn_Open = null!;
+    public Button btn_Pay = null!;
     public SceneObject go_Alarm = null!;
 
     [NotAuthored] public int CostumeType, ViewNum, SelectBoxNum;
@@ -121,5 +122,9 @@ public sealed class Costume_Upgrade : Component
     public void ui_Price_Update(int _costumeType, int _viewNum, int _selectBoxNum) =>
         Label_Price.Text = Num.Grouped(GetPrice(_costumeType, _viewNum, _selectBoxNum));
 
-    public void ui_RedStoneCount_Update() => Label_RedStoneCount.Text = Num.Grouped(Stones);
+    public void ui_RedStoneCount_Update()
+    {
+        Label_RedStoneCount.Text = Num.Grouped(Stones);
+        btn_Pay.Grey = Stones < GetPrice(CostumeType, ViewNum, SelectBoxNum);
+    }
 }

@@ -22,7 +22,7 @@ public sealed class Create_View : Component
         go_btn_Upgrade = null!, go_win_Upgrade = null!, go_Alarm_Bolt = null!;
     public Label Label_Name = null!, Label_PreviewLv = null!, Label_PreviewInfo = null!,
         Label_CreateLv = null!, Label_UpgradePrice = null!, Label_BoltCount = null!;
-    public Button img_btn_Create = null!;
+    public Button img_btn_Create = null!, btn_LevelOk = null!;
     public Shortage sc_Shortage = null!;
 
     [NotAuthored] public int SelectMenuNum = -1, SelectItem = -1, SelectLv;
@@ -146,6 +146,7 @@ public sealed class Create_View : Component
         Bag.Click();
         Label_UpgradePrice.Text = Num.Grouped(UpgradePrice);
         sc_Shortage.Show(ETC_ITEMTYPE.Bolt, UpgradePrice);
+        btn_LevelOk.Grey = !Wallet.Has(ETC_ITEMTYPE.Bolt, UpgradePrice);
         go_Alarm_Bolt.On = false;
         go_win_Upgrade.On = true;
     }

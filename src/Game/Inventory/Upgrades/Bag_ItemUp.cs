@@ -125,6 +125,7 @@ public sealed class Bag_ItemUp : Component
         Label_Caption.Text = SystemText(highest ? 32 : 108);
         Label_NextLv.Text = highest ? "-" : $"{LevelText(level)} -> [FFFF00]{LevelText(level + 1)}";
         go_Stats.On = !highest;
+        Offer(false);
         if (highest) return;
         var now = ZItem.GetShownStat(item, item[Info.ITEMINFO_UserLvUp]);
         item[Info.ITEMINFO_ItemLv]++;
@@ -136,10 +137,14 @@ public sealed class Bag_ItemUp : Component
         if (item[Info.ITEMINFO_UserLvUp] > 0) losses.Add(next.Y < now.Y ? Text_Weaker.Text : Text_Emptied.Text);
         if (InvenType == Bag.Armour) losses.Add(Text_DrawnAnew.Text);
         Label_Loss.Text = string.Join('\n', losses);
+        Offer(losses.Count == 0);
 
         string StatText(System.Numerics.Vector2 stat) =>
             item[Info.ITEMINFO_ItemType] >= (int)EnumList.EQUIPWEAPON.cap ? Num.Grouped((int)stat.X) : $"{(int)stat.X}~{(int)stat.Y}";
     }
+
+    /// <summary>Who would lose something by the new level has to go to its buttons himself.</summary>
+    void Offer(bool state) => btn_LvUp.Offer = go_NowUp.Get<Button>()!.Offer = state;
 
     public void EventState_MiniStore(int _state) => Label_StonCount.Text = Num.Grouped(Stones);
 

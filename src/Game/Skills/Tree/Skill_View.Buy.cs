@@ -18,6 +18,7 @@ public sealed partial class Skill_View
     public Sprite img_UpgradeIcon = null!;
     public Label Label_Question = null!, Label_UpgradeName = null!, Label_UpgradeLv = null!, Label_MissingStars = null!;
     public Caption Text_MissingStars = null!;
+    public Button btn_Buy = null!;
     /// <summary>Where a normal and where a rare star arrives.</summary>
     public SceneObject[] go_Fx_StarEnd = null!;
 
@@ -31,7 +32,7 @@ public sealed partial class Skill_View
         (img_UpgradeIcon.Image, img_UpgradeIcon.Tint, Label_UpgradeName.Text, Label_UpgradeLv.Text) = (img_Icon.Image, img_Icon.Tint, Label_Name.Text, $"{level} -> {level + 1}");
         Label_Question.Text = Label_NextExplain.Text;
         Label_MissingStars.Text = string.Format(Text_MissingStars.Text, missing);
-        Label_MissingStars.Object.On = missing > 0;
+        Label_MissingStars.Object.On = btn_Buy.Grey = missing > 0;
         if (missing > 0) ui_Shake_Star.OnShake();
         Ask(true);
     }

@@ -55,6 +55,30 @@ public sealed class AccidentTests : MenuTest
         }
     }
 
+    /// <summary>Who reads and presses on gets what he opened the window for, and never loses what he has by it.</summary>
+    [Fact]
+    public void Keys_alone_buy_the_one_thing_that_a_window_offers_and_leave_alone_what_destroys()
+    {
+        const string Question = TheBag + " img_Menu@2 go_btn_Crafting go_btn_Upgrade", LevelUp = Item + " go_btn_LvUp", Upgrade = Item + " go_Btn@1";
+        // a new level takes the upgrades away, of which there are none at first
+        int[] gun = Game.GetInventory(0, 0);
+        gun[Info.ITEMINFO_UserLvUp] = 0;
+        Game.SetInventoryItem(0, 0, gun);
+        foreach (var (way, offers) in new[]
+        {
+            (Costumes + " Costuem_Item_Array@4 img_btn_Open", true), (Question, true), (LevelUp, true), (Upgrade, true), (LevelUp, false),
+            (Runes + " btn_Colors", false), (Item + " go_btn_Reset", false), (Item + " btn_StatChange", false)
+        })
+        {
+            Open(way);
+            int[] before = Owned();
+            GameRun.Hit(Key.Enter, held: 0.05f, after: 0.6f);
+            AssertKept(before, $"the first press in {way}");
+            GameRun.Hit(Key.Enter, held: 0.05f, after: 0.6f);
+            Assert.True(offers != before.SequenceEqual(Owned()), $"two presses in {way}: {string.Join(' ', before)} became {string.Join(' ', Owned())}");
+        }
+    }
+
     [Fact]
     public void A_double_press_does_what_one_does_where_the_next_press_would_take_it_back()
     {
@@ -167,7 +191,8 @@ public sealed class AccidentTests : MenuTest
             GameRun.Back();
             GameRun.Run(1.2f);
         }
-        foreach (var item in new[] { ETC_ITEMTYPE.Money, ETC_ITEMTYPE.Cash, ETC_ITEMTYPE.Ston_Blue, ETC_ITEMTYPE.Ston_Red, ETC_ITEMTYPE.Bolt }) SetHeld(item, 900_000);
+        foreach (var item in new[] { ETC_ITEMTYPE.Money, ETC_ITEMTYPE.Cash, ETC_ITEMTYPE.Ston_Blue, ETC_ITEMTYPE.Ston_Red }) SetHeld(item, 900_000);
+        SetHeld(ETC_ITEMTYPE.Bolt, Info.ItemOverlapCount);
         Press(way.Split(' ', StringSplitOptions.RemoveEmptyEntries));
     }
 

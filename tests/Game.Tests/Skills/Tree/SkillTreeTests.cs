@@ -119,10 +119,10 @@ public sealed class SkillTreeTests : MenuTest
         Hit(Key.Enter);
         Assert.Equal((true, 0), (Tree.go_win_Warning_BagCount.On, Level(SKILL.Bandage)));
         Give(ETC_ITEMTYPE.Rune_Hp, -1, 5);
-        // the question begins on the button that keeps the stars
+        // one press asks, the next readies the price, and only the third pays it
         Hit(Key.Escape, Key.Enter, Key.Enter);
-        Assert.Equal((false, 0), (Tree.go_win_Upgrade.On, Level(SKILL.Bandage)));
-        Hit(Key.Enter, Key.Space);
+        Assert.Equal((true, 0), (Tree.go_win_Upgrade.On, Level(SKILL.Bandage)));
+        Hit(Key.Enter);
         Assert.Equal(1, Level(SKILL.Bandage));
         Assert.Equal((int)ETC_ITEMTYPE.Bandage, Game.GetInventory((int)BAGMENU.Etc, Data.GetItemEquipInfo(EQUIPWEAPON.Etc), Info.ITEMINFO_ItemNum));
 
