@@ -42,6 +42,6 @@ void main()
 #else
     c = mix(c, _Object[4].gba, smoothstep(-0.5, 0.6, normalize(way).y));
 #endif
-    result = vec4(c, 1.0);
+    result = vec4(c, 1.0) * _Object[3].a;
 }
 #endif

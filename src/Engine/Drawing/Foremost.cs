@@ -88,6 +88,16 @@ static class Foremost
         if (friend > 0) Surfaces.DrawFarSide(figure, edge, whose.Friend, whose.Friend, DepthOf(figure) with { Z = breadth + Friend * friend }, isGiant || parts.Count == 0 ? GiantStandsOut : GiantStandsOut * (1 - Flat));
     }
 
+    /// <summary>Somebody in a window has the same edge, a little finer for his size than in the stage. Things that only lie there have none.</summary>
+    internal static void DrawWindowEdge(Figure figure, float alpha)
+    {
+        const float StandsOut = 0.025f, Finer = 0.7f;
+        var whose = figure.Wearer();
+        if (whose.Still) return;
+        float size = whose.Object.Scale.Y;
+        Surfaces.DrawFarSide(figure, edge, ink.WithAlpha(alpha), ink, new(0, 0, Finer * Edge * size, -All * size), StandsOut * size);
+    }
+
     /// <summary>From 0 to 1: how far a dark edge would be lost in a dark room, or colours like those of many of the dead where fires burn all around. There it is cold and light from above.</summary>
     static float Cold(Vector3 feet)
     {

@@ -67,7 +67,8 @@ static class Surfaces
             shader.Set("_Struck", new Vector4(renderer.FlashAt, wearer.Charred, left));
             shader.Set("_Behind", Foremost.ShadedByHim(wearer));
             DrawBody(shader, figure);
-            if (words.Length == 0 && alpha >= 1 && !figure.Dark) Foremost.DrawEdge(figure);
+            if (words.Length > 0) Foremost.DrawWindowEdge(figure, alpha);
+            else if (alpha >= 1 && !figure.Dark) Foremost.DrawEdge(figure);
         }
         else
         {

@@ -7,7 +7,7 @@ namespace Nightward.Game;
 public sealed partial class StageComplete_Reward : Component
 {
     const int Price_GetItemAll = 75, CoolDownRow = 468, CoolDownColumn = 3;
-    const float FlightsPerSecond = 2, SmallestSize = 0.05f, BoxDistance = 262;
+    const float FlightsPerSecond = 2, SmallestSize = 0.05f, BoxDistance = 276;
 
     static readonly Color grey = Info.GetColor(128, 128, 128);
 

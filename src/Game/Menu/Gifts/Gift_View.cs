@@ -5,7 +5,7 @@ namespace Nightward.Game;
 /// <summary>The choice that a win gives, for who didn't make it where his stage ended.</summary>
 public sealed class Gift_View : MenuWindow
 {
-    const float Low = 390, High = 464;
+    const float Low = 420, High = 500;
 
     public StageComplete_Reward sc_Boxes = null!;
     public Sprite GiftFrame = null!;

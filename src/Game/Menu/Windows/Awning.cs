@@ -70,7 +70,8 @@ public sealed class Awning : Component
         for (int i = 0; i < strips; i++)
         {
             var strip = i == 0 ? Strip : Strip.Object.Copy(Object).Get<Sprite>()!;
-            strip.Width = width / strips;
+            // a little over the next one, or the window's head would show between two of them
+            strip.Width = width / strips + 1;
             strip.Tint = i % 2 == 0 ? Cloth : cream;
             strip.Object.LocalPosition = new((i + 0.5f) * width / strips - width / 2, top + Above - strip.Height / 2, 0);
         }
