@@ -195,7 +195,9 @@ void main()
         vec4 here = vec4(at, 1.0);
         vec2 seen = vec2(dot(_Camera[0], here), dot(_Camera[1], here)) / dot(_Camera[3], here);
         float by = smoothstep(0.58, 0.75, at.z) * street;
-        c = hushed(c, _Fog.rgb, vec2(by, by * by * by), fought(seen));
+        vec3 still = hushed(c, _Fog.rgb, vec2(by, by * by * by), fought(seen));
+        // a lit window keeps three quarters of its light: it lights the room as well
+        c = max(still, c * (0.75 * smoothstep(0.3, 0.6, color.a) * (1.0 - town)));
     }
 #endif
     result = vec4(c * alpha, alpha);
