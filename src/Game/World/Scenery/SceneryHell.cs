@@ -167,16 +167,16 @@ static class SceneryHell
         pen.On(MapCombineCheck.strObjName, x, y);
         float widest = pen.Chance(0.4f) ? pen.Between(0.05f, 0.09f) : pen.Between(0.015f, 0.045f), start = pen.Between(-0.5f, 0.8f);
         Vector2 at = new(x, 0);
-        var ember = SceneryPen.Times(heat, 0.3f);
+        Color smoulder = Color.Blend(heat, Ash, 0.5f), glow = Light(smoulder), ember = SceneryPen.Times(heat, 0.3f);
         // how far it has come: over the floor, then down
         float across = start - edge, bend = x, whole = across + deep * (pen.Chance(0.6f) ? 1 : pen.Between(0.15f, 0.7f));
         Run(at, widest, whole, 2);
         // it lights the stones around it, and those below the edge
-        pen.Pool(new((x + bend) / 2, y + 0.012f, edge + across / 2), new(0.36f + widest * 6, 0, 0), new(0, 0, across / 2), SceneryPen.Times(Light(heat), 0.12f + widest * 2));
-        pen.Pool(new(bend, y - deep * 0.4f, edge - 0.02f), new(0.22f + widest * 4, 0, 0), new(0, deep * 0.4f, 0), SceneryPen.Times(Light(heat), 0.05f + widest));
+        pen.Pool(new((x + bend) / 2, y + 0.012f, edge + across / 2), new(0.36f + widest * 6, 0, 0), new(0, 0, across / 2), SceneryPen.Times(glow, 0.12f + widest * 2));
+        pen.Pool(new(bend, y - deep * 0.4f, edge - 0.02f), new(0.22f + widest * 4, 0, 0), new(0, deep * 0.4f, 0), SceneryPen.Times(glow, 0.02f + widest * 0.4f));
         if (widest > 0.03f) pen.To.LightOnBodies(new(x, y, -0.2f), Light(heat), 0.3f + widest * 5, 0.25f);
-        pen.To.Paint = Light(heat);
-        pen.To.Halo(new(x, y - 0.1f, edge - 0.1f), 0.4f + widest * 7, 0.05f + widest * 1.5f);
+        pen.To.Paint = glow;
+        pen.To.Halo(new(x, y - 0.1f, edge - 0.1f), 0.4f + widest * 7, 0.02f + widest * 0.6f);
 
         void Run(Vector2 from, float wide, float until, int branches)
         {
@@ -201,7 +201,7 @@ static class SceneryHell
             bool down = from.Y > across - 0.001f;
             var normal = down ? -Vector3.UnitZ : Vector3.UnitY;
             Strip(Charred, Lift, ember, ember, 0.3f);
-            Strip(1, 2 * Lift, Hot(last), Hot(next), down ? 0.35f : 0.5f);
+            Strip(1, 2 * Lift, Hot(last), Hot(next), down ? 0.28f : 0.5f);
 
             void Strip(float wider, float lift, Color low, Color high, float glow) =>
                 pen.Corners(At(from, -last * wider, lift), At(from, last * wider, lift), At(to, next * wider, lift), At(to, -next * wider, lift), normal, low, high, glow);
@@ -211,6 +211,6 @@ static class SceneryHell
             p.Y > across + 0.0005f ? new(p.X + aside, y - (p.Y - across), edge - lift) : new(p.X + aside, y + lift, start - p.Y);
 
         // the wider it is, the brighter what is in it
-        Color Hot(float wide) => SceneryPen.Times(Color.Blend(heat, Ash, 0.45f), float.Lerp(0.34f, 0.5f, Math.Clamp(wide / 0.035f, 0, 1)));
+        Color Hot(float wide) => SceneryPen.Times(smoulder, float.Lerp(0.36f, 0.5f, Math.Clamp(wide / 0.035f, 0, 1)));
     }
 }
