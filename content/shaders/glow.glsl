@@ -13,7 +13,7 @@ void main()
     toWorld(at, normal);
     gl_Position = toPicture(at);
     float still = calm(fought(gl_Position.xy / gl_Position.w)).x;
-    shine = cornerColor.rgb * _Object[3].rgb * _Object[3].a * lane(at.y, 1.0) * (1.0 - (0.2 + 0.6 * still) * _Hush * smoothstep(0.3, 0.7, at.z));
+    shine = cornerColor.rgb * _Object[3].rgb * _Object[3].a * lane(floorOf(at), 1.0) * (1.0 - (0.2 + 0.6 * still) * _Hush * smoothstep(0.3, 0.7, at.z));
     shade = (1.0 - cornerColor.a) * _Object[3].a;
 }
 #else

@@ -2,6 +2,9 @@
 uniform float _Lane;    // how high it is
 uniform float _Plays;   // 0 in films, and where nobody plays
 
+// The ground that is cut open right below his feet is no lower floor: its light belongs to his.
+float floorOf(vec3 at) { return mix(at.y, max(at.y, _Lane), smoothstep(-0.76, -0.82, at.z) * smoothstep(1.3, 0.9, _Lane - at.y)); }
+
 // The brighter something is down there, the more it gives way.
 float lane(float y, float bright)
 {

@@ -169,7 +169,7 @@ void main()
     float behind = _Recede * smoothstep(0.3, 0.7, at.z) * max(1.0 - 2.8 * color.a, 0.7 * town), bright = dot(c, vec3(0.35, 0.5, 0.15));
     // and cooler, so that the warm colours are those of who fights
     // the farther away, the less it belongs to a floor: from above one looks over the whole town
-    float floorAt = mix(at.y, max(at.y, _Lane), smoothstep(1.3, 2.5, at.z));
+    float floorAt = mix(floorOf(at), max(at.y, _Lane), smoothstep(1.3, 2.5, at.z));
     float hue = 1.0 - min(c.r, min(c.g, c.b)) / max(max(c.r, max(c.g, c.b)), 0.001);
     c *= mix(vec3(1.0), vec3(0.72, 0.88, 1.06), min(behind, 1.0) * (1.0 - 0.75 * hue)) * (pow(0.72 / (1.0 + 1.5 * bright), behind) * lane(floorAt, bright));
 #endif
@@ -195,7 +195,9 @@ void main()
         vec4 here = vec4(at, 1.0);
         vec2 seen = vec2(dot(_Camera[0], here), dot(_Camera[1], here)) / dot(_Camera[3], here);
         float by = smoothstep(0.58, 0.75, at.z) * street;
-        c = hushed(c, _Fog.rgb, vec2(by, by * by * by), fought(seen));
+        vec3 still = hushed(c, _Fog.rgb, vec2(by, by * by * by), fought(seen));
+        // a lit window keeps three quarters of its light: it lights the room as well
+        c = max(still, c * (0.75 * smoothstep(0.3, 0.6, color.a) * (1.0 - town)));
     }
 #endif
     result = vec4(c * alpha, alpha);

@@ -116,9 +116,11 @@ public sealed class FightFocusTests : TheDead
         Assert.Equal(0, ShaderGlobals.GetFloat("_Recede"));
         Standing(1.5f, 0.4f);
         arena.Seconds(1);
+        Assert.InRange(ShaderGlobals.GetFloat("_Recede"), 0.3f, 0.9f);
+        arena.Seconds(1);
         Assert.Equal(1, ShaderGlobals.GetFloat("_Recede"));
         New(1.5f, 0, zombie => (zombie.bBoss, zombie.MoveSpeed_Run) = (true, default));
-        arena.Seconds(1);
+        arena.Seconds(2);
         Assert.True(ShaderGlobals.GetFloat("_Recede") > 1.5f, "a boss's landmark sinks farther");
         Game.SetGamePlayActive(false);
         arena.Seconds(0.5f);
@@ -138,19 +140,23 @@ public sealed class FightFocusTests : TheDead
         var first = Standing(1.5f, 0.4f);
         Assert.Equal(0, After(1));
         UnitZombie[] others = [.. new[] { 0.9f, 1.1f, 1.3f, 1.8f }.Select(x => Standing(x, 0.4f))];
-        Assert.InRange(After(1), 0.6f, 0.99f);
+        Assert.InRange(After(0.5f), 0.05f, 0.4f);
+        float crowd = After(1.5f);
+        Assert.InRange(crowd, 0.6f, 0.99f);
         Assert.False(FightFocus.IsBossAbout);
         foreach (var other in others) other.Object.On = false;
+        // the next may come soon: no room flickers with a fight
+        Assert.Equal(crowd, After(2.8f));
         Assert.Equal(0, After(2));
         first.bBoss = true;
-        Assert.Equal(1, After(1));
+        Assert.Equal(1, After(2));
         Assert.True(FightFocus.IsBossAbout);
         // while he talks play stands
         Game.SetGamePlayActive(false);
         Assert.Equal(1, After(1));
         Game.SetGamePlayActive(true);
         first.DamageKill();
-        Assert.Equal(0, After(2));
+        Assert.Equal(0, After(5));
     }
 
     [Fact]
@@ -163,7 +169,7 @@ public sealed class FightFocusTests : TheDead
         crowd[0].bBoss = true;
         arena.Seconds(0.1f);
         Assert.InRange(Light().Much, 0.001f, 0.2f);
-        arena.Seconds(1);
+        arena.Seconds(2);
         Assert.Equal(1, Light().Much);
         float before = Light().X;
         // another place of the boss, as after a leap
@@ -222,7 +228,7 @@ public sealed class FightFocusTests : TheDead
         arena.Seconds(1);
         Assert.InRange(look.Tint.R, 0.3f, 0.9f);
         zombie.Object.On = false;
-        arena.Seconds(2.5f);
+        arena.Seconds(5);
         Assert.Equal(1, look.Tint.R);
     }
 

@@ -7,21 +7,24 @@ namespace Nightward.Game;
 /// gunner needs that: on a wall, in a long fall, before a boss, under fire from beyond the edge. From close by it takes him into the
 /// middle when he has business on the left, where it sees less. A boss who falls gets his last look: both are in the picture then. The
 /// camera never lets the controls at its foot cover the floor, however high a scene has turned it. And while the dead are near him, the
-/// town behind them sinks back; what is right behind a crowd or a boss is calm, in its own hues, behind him until he has fallen.</summary>
+/// town behind them sinks back; what is right behind a crowd or a boss is calm, in its own hues, behind him until he has fallen. All that comes
+/// and goes so slowly that no room flickers with a fight.</summary>
 [Runs(Late = RunsAttribute.Map)]
 public sealed class FightFocus : Component
 {
     internal const string Recede = "_Recede", Lane = "_Lane", Plays = "_Plays", Hush = "_Hush", Boss = "_Boss", IsCrowd = "_Crowd", Backlight = "_Backlight", Lit = "_Lit";
     /// <summary>Seconds to step back, to stay there after the reason has gone, to come close again, to
-    /// take him into the middle; and for the town to sink or return.</summary>
-    const float Out = 0.45f, Stay = 2.5f, In = 1.6f, Turn = 1.1f, Fade = 0.8f;
+    /// take him into the middle.</summary>
+    const float Out = 0.45f, Stay = 2.5f, In = 1.6f, Turn = 1.1f;
+    /// <summary>Seconds for the town to sink or return, and to rest so after the last of the dead.</summary>
+    internal const float Fade = 1.5f, Rest = 3;
     /// <summary>A body is seen whole when its middle is this far inside the picture.</summary>
     const float Body = 0.3f;
     /// <summary>Farther down than a jump goes up.</summary>
     const float LongFall = 0.9f;
     const float FightReach = 3.2f, BossReach = 8;
     /// <summary>So much farther the landmark behind a boss sinks back.</summary>
-    const float BossSinks = 1.7f;
+    const float BossSinks = 0.7f;
     /// <summary>How many of the dead about him make a crowd, how many a thick one, and how far the town behind it gives up its colours and lights for that. For a boss it does so altogether.</summary>
     const float Crowd = 1, Thick = 4, CrowdHushes = 0.9f;
     /// <summary>So far up a boss is the middle of the mist behind him.</summary>
@@ -45,13 +48,28 @@ public sealed class FightFocus : Component
     UnitZombie? boss;
     Vector2 calm;
     float crowd = 1;
-    float near, stays, lean, leans, fight, fights, hush, hushes, fellFrom, lower, floor, lane;
+    float near, stays, lean, leans, fights, hushes, fellFrom, lower, floor, lane;
+    Calm fight, hush;
     float filmZoom, filmShare;
     /// <summary>Where the light behind a boss lies, and how much of it.</summary>
     float litAt, lit;
     /// <summary>How far aside the middle between him and the falling boss lies, and how much of the way the picture has gone.</summary>
     float aside, glance;
-    bool bossFalls;
+    bool bossFights, bossFalls;
+
+    /// <summary>From 0 to 1: how calm something is. It rests at what was asked last before it takes less.</summary>
+    struct Calm
+    {
+        internal float Now;
+        float rests;
+
+        internal void Step(float to)
+        {
+            rests = to >= Now ? Rest : rests - Clock.Delta;
+            if (to > Now) Now = MathF.Min(Now + Clock.Delta / Fade, to);
+            else if (rests <= 0) Now = MathF.Max(Now - Clock.Delta / Fade, to);
+        }
+    }
 
     /// <summary>A scene that plays in the stage takes this share of the camera, for one frame.</summary>
     public void Film(float zoom, float share) => (filmZoom, filmShare) = (zoom, share);
@@ -63,7 +81,7 @@ public sealed class FightFocus : Component
     internal static bool IsBossAbout => ShaderGlobals.GetFloat(Hush) > 0 && ShaderGlobals.GetFloat(IsCrowd) == 0;
 
     /// <summary>A stage begins: he may have left the last one while its boss fell.</summary>
-    public void Init() => lean = glance = hush = lit = 0;
+    public void Init() => (lean, glance, lit, fight, hush) = (0, 0, 0, default, default);
 
     /// <summary>The menu's town is drawn with the same shader. All else stays: the camera is switched off and on whenever a window opens.</summary>
     public override void Hidden()
@@ -77,7 +95,7 @@ public sealed class FightFocus : Component
     {
         var manager = Manager.Instance;
         bool plays = manager.isGamePlay() && manager.sc_Player;
-        (stays, leans, fights, bossFalls) = (stays - Clock.Delta, leans - Clock.Delta, 0, false);
+        (stays, leans, fights, bossFights, bossFalls) = (stays - Clock.Delta, leans - Clock.Delta, 0, false, false);
         if (plays)
         {
             LookAtHim(manager.Gunner);
@@ -87,8 +105,8 @@ public sealed class FightFocus : Component
         else hushes = boss && boss.Object.Active && boss.isLife() ? 1 : 0;
         // what is shown while play stands is framed for the whole picture
         near = Math.Clamp(near + Clock.Delta / (plays && stays <= 0 ? In : -Out), 0, 1);
-        fight = Math.Clamp(fights, fight - Clock.Delta / (Fade * 2), fight + Clock.Delta / (Fade / 2));
-        hush = Math.Clamp(hushes, hush - Clock.Delta / (Fade * 2), hush + Clock.Delta / Fade);
+        fight.Step(fights);
+        hush.Step(hushes);
         lean = Math.Clamp(lean + Clock.Delta / (leans > 0 ? Turn : -In), 0, 1);
         glance = Math.Clamp(glance + Clock.Delta / (bossFalls ? Out : -In), 0, 1);
         if (plays) lower += Math.Clamp(FloorBehindControls() - lower, -Lift * Clock.RealDelta, Lift * Clock.RealDelta);
@@ -103,12 +121,12 @@ public sealed class FightFocus : Component
         // a show may have moved the picture to the left already
         float ahead = MathF.Max(Object.LocalPosition.X + Rig.PosOffSetX, 0);
         Lean.LocalPosition = new Vector3(aside * Eased(glance) - ahead * Eased(lean) * Eased(near), -lower, 0) * (1 - filmShare);
-        ShaderGlobals.Set(Recede, fight * (1 - filmShare));
-        ShaderGlobals.Set(Hush, Eased(hush) * (1 - filmShare));
         Settle();
+        ShaderGlobals.Set(Recede, Eased(fight.Now) * (1 + BossSinks * (1 - crowd) * Eased(hush.Now)) * (1 - filmShare));
+        ShaderGlobals.Set(Hush, Eased(hush.Now) * (1 - filmShare));
         ShaderGlobals.Set(Lane, lane);
         ShaderGlobals.Set(Plays, 1 - filmShare);
-        IsTaken = filmShare > 0 || fights > 1;
+        IsTaken = filmShare > 0 || bossFights;
         filmShare = 0;
     }
 
@@ -118,13 +136,13 @@ public sealed class FightFocus : Component
         if (Manager.Instance.sc_Player is not { } gunner || !gunner) return;
         Vector2 him = new(gunner.Tm.Position.X, gunner.Tm.Position.Y + gunner.Size.Y / 2);
         if (boss) (calm, crowd) = (new(boss.Tm.Position.X, boss.Tm.Position.Y + boss.Size.Y * Chest), 0);
-        else if (hush <= 0 || hushes > 0) crowd = 1;
+        else if (hush.Now <= 0 || hushes > 0) crowd = 1;
         if (crowd > 0) calm = him;
         ShaderGlobals.Set(Boss, new Color(calm.X, calm.Y, him.X, him.Y));
         ShaderGlobals.Set(IsCrowd, crowd);
         float between = Blend.Lerp(calm.X, him.X, 0.25f);
         litAt = lit <= 0 ? between : Blend.Lerp(litAt, between, MathF.Min(Clock.Delta * Drift, 1));
-        lit = Math.Clamp(lit + Clock.Delta / (boss ? Fade : -Fade * 2), 0, 1);
+        lit = Math.Clamp(lit + Clock.Delta / (boss ? Fade : -Fade), 0, 1);
         ShaderGlobals.Set(Lit, new Color(litAt, lane + LitHigh, Eased(lit), 0));
     }
 
@@ -169,7 +187,8 @@ public sealed class FightFocus : Component
             if (beside && away.X < FightReach)
             {
                 about++;
-                fights = MathF.Max(fights, zombie.bBoss ? BossSinks : 1);
+                fights = 1;
+                bossFights |= zombie.bBoss;
                 if (place.X < gunner.Tm.Position.X) leans = Stay;
             }
             if (zombie.bBoss && away.X < BossReach) boss = zombie;

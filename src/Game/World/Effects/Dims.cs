@@ -7,6 +7,7 @@ namespace Nightward.Game;
 /// it keeps that, unless it is known that he needs none: there is little of it, and he looks for it.</summary>
 public sealed class Dims : Component
 {
+    /// <summary>So fast comes back what he needs at once.</summary>
     const float Speed = 4;
 
     /// <summary>What is left of it in a fight, and of its size.</summary>
@@ -25,9 +26,10 @@ public sealed class Dims : Component
             Object.AllBelow(models);
             (place, size) = (Object.LocalPosition, Object.LocalScale);
         }
-        float to = (Gives ? IsWanted() : FightFocus.IsBossAbout) ? 0 : MathF.Min(ShaderGlobals.GetFloat(FightFocus.Recede), 1);
+        bool wanted = IsWanted();
+        float to = wanted || !Gives && FightFocus.IsBossAbout ? 0 : MathF.Min(ShaderGlobals.GetFloat(FightFocus.Recede), 1);
         if (to == now) return;
-        float step = Clock.Delta * Speed;
+        float step = Clock.Delta * (wanted ? Speed : 1 / FightFocus.Fade);
         now = Math.Clamp(to, now - step, now + step);
         float light = 1 - (1 - Left) * now;
         foreach (var model in models) model.Tint = new(light, light, light, model.Tint.A);

@@ -135,7 +135,7 @@ public static class Scenery
         var far = new SceneObject("Skyline", root) { Position = new(pass.X, 0, 55), LocalScale = new(60, 60, 0.01f) }.Add<Model>();
         far.Mesh = theme.Skyline;
         far.Material = new Material { Shader = "skyline", Look = theme.Sea is not null ? "SEA" : theme.Heights is not null && theme.Clouds > 0 ? "CLOUDS" : "" };
-        far.Material.Set("_FogColor", plan.FogColor);
+        far.Material.Set("_FogColor", plan.Hell ? SceneryHell.Distance(plan, theme) : plan.FogColor);
         far.Material.Set("_Land", new Vector4(0, theme.Clouds, 0, 0));
         far.Material.Set("_Pass", pass);
         if (plan.Hell) far.Tint = SceneryHell.Moon;

@@ -133,7 +133,7 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     const float Widest = 3;
 
     /// <summary>The sea under a pier, where light comes in and at the bottom.</summary>
-    readonly Color lit = plan.Hell ? new(0.5f, 0.15f, 0.06f) : new(0.09f, 0.3f, 0.4f);
+    readonly Color lit = plan.Hell ? new(0.32f, 0.1f, 0.07f) : new(0.09f, 0.3f, 0.4f);
     Color Dark => SceneryPen.Times(lit, 0.2f);
 
     /// <summary>Where planks are missing one looks down under the pier: a beam at the far side, its shadow, posts, and the water that is to the left and right of it. What stands in there stands on a beam between two posts.</summary>
@@ -232,12 +232,12 @@ sealed class SceneryBuried(StagePlan plan, SceneryTheme theme, SceneryPen pen, S
     bool IsGround(StageBox box) => !plan.Bare.Contains(box) && box.Top - box.Bottom > 0.6f
         && (box.What == StageBox.Kind.Floor || box.What == StageBox.Kind.Mass && theme.StreetStyle == "turf");
 
-    /// <summary>Darker than the ground around it, and more in its colour than in its own.</summary>
+    /// <summary>In its own colours as much as in that of the ground around it, and a little lighter: it is there to be found.</summary>
     Color Tint()
     {
         var c = theme.Under;
         float most = MathF.Max(c.R, MathF.Max(c.G, c.B));
-        return SceneryPen.Times(Color.Blend(Color.White, SceneryPen.Times(c, 1 / most), 0.65f), 0.42f + 0.7f * most);
+        return SceneryPen.Times(Color.Blend(Color.White, SceneryPen.Times(c, 1 / most), 0.45f), 0.6f + 0.7f * most);
     }
 
     /// <summary>Earth where stones have fallen out, row by row.</summary>

@@ -53,6 +53,8 @@ sealed class SceneryCut(SceneryTheme theme, SceneryPen pen, int seed)
         Behind(at.Z + 0.008f);
         pen.Put(Inside(mesh, at, scale, wide), at, scale: scale, tint: tint, wide: wide);
         Around();
+        // it comes out of the hollow, and lies on the ground beside it
+        pen.Pool(new(middle, (floor + ceiling) / 2, front - 0.01f), new(half * 1.9f, 0, 0), new(0, (ceiling - floor) * 1.3f, 0), SceneryPen.Times(light, 0.36f));
     }
 
     Edge Pick()

@@ -12,7 +12,7 @@ sealed class SceneryFoundation(SceneryTheme theme, SceneryPen pen, int seed)
     internal const float InSight = 0.8f;
 
     /// <summary>How fast the ground sinks into the dark. What lies in it is small, and has to be found above the bar of keys.</summary>
-    internal const float Sinks = 0.75f;
+    internal const float Sinks = 0.45f;
 
     readonly Pattern chance = new(seed);
     float top, bottom, deepest, z, glow;

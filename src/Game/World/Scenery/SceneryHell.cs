@@ -3,7 +3,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>What hell makes of any theme: a burning sky without rain, dark walls in one cold colour, ground that cracks, fires.</summary>
+/// <summary>What hell makes of any theme: ground that cracks, fires, a horizon that burns; and against them one cold colour of the place's own,
+/// in which its walls, its distance and the height of its sky lie, without rain.</summary>
 static class SceneryHell
 {
     static readonly Color Fire = new(0.9f, 0.3f, 0.02f), Black = new(0.05f, 0.04f, 0.06f);
@@ -15,6 +16,9 @@ static class SceneryHell
     internal static readonly Color Embers = new(0.46f, 0.36f, 0.28f);
 
     static readonly Color Ember = new(0.62f, 0.17f, 0.16f);
+
+    /// <summary>It lies over what smoulders, which would be as red as a warning without it.</summary>
+    static readonly Color Ash = new(0.85f, 0.45f, 0.3f);
 
     /// <summary>On Finn alone, whose red jacket would be lost before red ground.</summary>
     static readonly Color Cool = new(0.55f, 0.95f, 1.4f);
@@ -36,10 +40,13 @@ static class SceneryHell
     /// <summary>A yellow fire is no brighter than a red one.</summary>
     static Color Even(Color color, float grey) => SceneryPen.Times(color, MathF.Min(grey / Grey(color), 1));
 
-    static Color Floor(Color color, Color cold) => SceneryPen.Times(Burnt(color, cold, 0.6f), 0.8f);
+    static Color Floor(Color color, Color cold) => SceneryPen.Times(Burnt(color, cold, 0.6f), 0.9f);
 
-    /// <summary>The sky is full of embers, and keeps but a little of the other colour.</summary>
+    /// <summary>What burns on the horizon is full of embers, and keeps but a little of the other colour.</summary>
     static Color Smoked(Color cold) => Color.Blend(cold, Ember, 0.74f);
+
+    /// <summary>What stands before the burning horizon: in the other colour, or all behind him would be one red veil.</summary>
+    internal static Color Distance(StagePlan plan, SceneryTheme theme) => Color.Blend(plan.FogColor, Even(theme.Cold, 0.2f), 0.75f);
 
     /// <summary>Walls and floors are as far from fire as their place's other colour can be: red is left to the sky, to what burns and to who is alive.</summary>
     static Color Deep(Color cold)
@@ -51,15 +58,16 @@ static class SceneryHell
     internal static void Recolour(StagePlan plan, SceneryTheme theme)
     {
         Color sky = Color.Blend(Smoked(theme.Cold), Light(theme.Heat), 0.2f), heat = theme.Heat;
-        (plan.MainColor, plan.FogColor) = (SceneryPen.Times(sky, 0.34f), Even(heat, 0.35f));
         var cold = theme.Cold = Deep(theme.Cold);
+        // only the horizon burns: above it the night is of the other colour
+        (plan.MainColor, plan.FogColor) = (Even(cold, 0.13f), Even(heat, 0.35f));
         // what still hangs there burns paler than the fires, or a house would have but one colour
         (theme.Lamp, theme.Window, theme.Moon) = (Color.Blend(heat, new(1, 0.85f, 0.55f), 0.6f), Color.Blend(heat, new(1, 0.5f, 0.15f), 0.4f), Moon);
         theme.RoomTint = Color.Blend(heat, Color.White, 0.15f);
         if (theme.BaysApart > 0) (theme.RoomTint, theme.BayDeep) = (SceneryPen.Times(theme.RoomTint, 0.6f), 0.25f);
-        // over open water only the horizon burns: sky and sea are of the other colour, or all behind him would be one red veil
+        // over open water not even that does
         if (theme.Sea is not null) (plan.MainColor, plan.FogColor, theme.Sea) = (Even(cold, 0.045f), Even(cold, 0.13f), Even(cold, 0.03f));
-        if (theme.Heights is not null) (theme.Heights, theme.Morning) = (Fire, null);
+        if (theme.Heights is not null) (theme.Heights, theme.Morning) = (Even(cold, 0.25f), null);
         theme.Neon = [];
         // the place's passages glow, and what has moved in there is seen before its doors: each place's own, or hell would be the same everywhere
         theme.Burns = true;
@@ -79,7 +87,7 @@ static class SceneryHell
         (theme.Pave, theme.Kerb) = (Floor(theme.Pave, cold), Floor(theme.Kerb, cold));
         theme.Masses = [.. theme.Masses.Select(c => Color.Blend(c, Floor(c, cold), 0.65f))];
         // a wall is darker than the floor before it, and both are than Finn
-        const float Wall = 0.95f;
+        const float Wall = 1.5f;
         for (int i = 0; i < theme.Houses.Count; i++)
             theme.Houses[i] = theme.Houses[i] with { Lit = 1, Paint = [.. theme.Houses[i].Paint.Select(c => SceneryPen.Times(Burnt(c, cold, 0.9f), Wall))], Trim = Burnt(theme.Houses[i].Trim, cold, 0.9f) };
         for (int i = 0; i < theme.Fars.Count; i++) theme.Fars[i] = theme.Fars[i] with { Color = Burnt(theme.Fars[i].Color, i == 0 ? cold : sky, 0.9f) };
@@ -87,15 +95,15 @@ static class SceneryHell
             for (int i = 0; i < things.Count; i++) things[i] = things[i] with { Mesh = Look(things[i].Mesh) };
     }
 
-    /// <summary>The fires light edges, and the shadow side of whoever walks there; all else lies in the other colour.</summary>
+    /// <summary>The fires light the shadow side of whoever walks there; edges and all else lie in the other colour.</summary>
     internal static void SetAir(Atmosphere air, SceneryTheme theme)
     {
-        (air.Above, air.Below) = (SceneryPen.Times(Color.Blend(theme.Cold, Color.White, 0.5f), 0.44f), SceneryPen.Times(Color.Blend(theme.Cold, Color.White, 0.2f), 0.8f));
-        air.Rim = SceneryPen.Times(theme.Heat, 0.8f);
+        (air.Above, air.Below) = (SceneryPen.Times(Color.Blend(theme.Cold, Color.White, 0.5f), 0.95f), SceneryPen.Times(Color.Blend(theme.Cold, Color.White, 0.25f), 1.6f));
+        air.Rim = SceneryPen.Times(theme.Cold, 0.9f / MathF.Max(theme.Cold.R, MathF.Max(theme.Cold.G, theme.Cold.B)));
         (air.Own, air.Thrown) = (Cool, theme.Heat);
         (air.FogFrom, air.FogThickness, air.Mist) = (1, Math.Clamp(air.FogThickness, 0.03f, 0.08f), MathF.Min(air.Mist, 0.3f));
         air.Dusk = Color.Blend(theme.Heat, new(1, 0.75f, 0.3f), 0.3f);
-        (air.Rain, air.Snow, air.Wet, air.Glow, air.Vignette) = (0, 0, 0, 1.25f, 0.45f);
+        (air.Rain, air.Snow, air.Wet, air.Glow, air.Vignette, air.Exposure) = (0, 0, 0, 1.25f, 0.35f, 1.06f);
     }
 
     internal static void Draw(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryGround ground, SceneryHouses houses, MapCombineCheck map)
@@ -123,7 +131,7 @@ static class SceneryHell
     static void Smoulder(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryHouses houses)
     {
         const float Far = SceneryGround.Back - 0.03f, High = 1.15f, Indoors = 0.6f;
-        Color glow = SceneryPen.Times(Light(theme.Heat), 0.5f), onWall = SceneryPen.Times(Light(theme.Heat), 0.68f);
+        Color glow = SceneryPen.Times(Light(theme.Heat), 0.5f), onWall = SceneryPen.Times(Light(theme.Heat), 0.5f);
         foreach (var box in plan.Boxes)
         {
             if (box.What is not (StageBox.Kind.Floor or StageBox.Kind.Mass) || plan.Bare.Contains(box)) continue;
@@ -150,7 +158,8 @@ static class SceneryHell
         }
     }
 
-    /// <summary>Across the floor towards the viewer, where it is widest, and down its front; some run out on the way.</summary>
+    /// <summary>Across the floor towards the viewer, where it is widest, and down its front; some run out on the way. They only smoulder: bright as fire is
+    /// what can hurt him.</summary>
     static void Crack(SceneryPen pen, Color heat, float x, float y, float deep, float edge)
     {
         // seen from the side, a floor makes each bend sharper
@@ -158,16 +167,16 @@ static class SceneryHell
         pen.On(MapCombineCheck.strObjName, x, y);
         float widest = pen.Chance(0.4f) ? pen.Between(0.05f, 0.09f) : pen.Between(0.015f, 0.045f), start = pen.Between(-0.5f, 0.8f);
         Vector2 at = new(x, 0);
-        var ember = SceneryPen.Times(heat, 0.3f);
+        Color smoulder = Color.Blend(heat, Ash, 0.5f), glow = Light(smoulder), ember = SceneryPen.Times(heat, 0.3f);
         // how far it has come: over the floor, then down
         float across = start - edge, bend = x, whole = across + deep * (pen.Chance(0.6f) ? 1 : pen.Between(0.15f, 0.7f));
         Run(at, widest, whole, 2);
         // it lights the stones around it, and those below the edge
-        pen.Pool(new((x + bend) / 2, y + 0.012f, edge + across / 2), new(0.36f + widest * 6, 0, 0), new(0, 0, across / 2), SceneryPen.Times(Light(heat), 0.24f + widest * 4));
-        pen.Pool(new(bend, y - deep * 0.4f, edge - 0.02f), new(0.22f + widest * 4, 0, 0), new(0, deep * 0.4f, 0), SceneryPen.Times(Light(heat), 0.1f + widest * 2));
-        if (widest > 0.03f) pen.To.LightOnBodies(new(x, y, -0.2f), Light(heat), 0.55f + widest * 9, 0.25f);
-        pen.To.Paint = Light(heat);
-        pen.To.Halo(new(x, y - 0.1f, edge - 0.1f), 0.4f + widest * 7, 0.1f + widest * 3);
+        pen.Pool(new((x + bend) / 2, y + 0.012f, edge + across / 2), new(0.36f + widest * 6, 0, 0), new(0, 0, across / 2), SceneryPen.Times(glow, 0.12f + widest * 2));
+        pen.Pool(new(bend, y - deep * 0.4f, edge - 0.02f), new(0.22f + widest * 4, 0, 0), new(0, deep * 0.4f, 0), SceneryPen.Times(glow, 0.02f + widest * 0.4f));
+        if (widest > 0.03f) pen.To.LightOnBodies(new(x, y, -0.2f), Light(heat), 0.3f + widest * 5, 0.25f);
+        pen.To.Paint = glow;
+        pen.To.Halo(new(x, y - 0.1f, edge - 0.1f), 0.4f + widest * 7, 0.02f + widest * 0.6f);
 
         void Run(Vector2 from, float wide, float until, int branches)
         {
@@ -192,7 +201,7 @@ static class SceneryHell
             bool down = from.Y > across - 0.001f;
             var normal = down ? -Vector3.UnitZ : Vector3.UnitY;
             Strip(Charred, Lift, ember, ember, 0.3f);
-            Strip(1, 2 * Lift, Hot(last), Hot(next), 0.55f);
+            Strip(1, 2 * Lift, Hot(last), Hot(next), down ? 0.28f : 0.5f);
 
             void Strip(float wider, float lift, Color low, Color high, float glow) =>
                 pen.Corners(At(from, -last * wider, lift), At(from, last * wider, lift), At(to, next * wider, lift), At(to, -next * wider, lift), normal, low, high, glow);
@@ -202,6 +211,6 @@ static class SceneryHell
             p.Y > across + 0.0005f ? new(p.X + aside, y - (p.Y - across), edge - lift) : new(p.X + aside, y + lift, start - p.Y);
 
         // the wider it is, the brighter what is in it
-        Color Hot(float wide) => Color.Blend(SceneryPen.Times(heat, 0.7f), Color.Blend(heat, new(1, 0.75f, 0.2f), 0.35f), Math.Clamp(wide / 0.035f, 0, 1));
+        Color Hot(float wide) => SceneryPen.Times(smoulder, float.Lerp(0.36f, 0.5f, Math.Clamp(wide / 0.035f, 0, 1)));
     }
 }
