@@ -18,7 +18,8 @@ public sealed class LaneTests : DisplayTest
         rig.Enabled = false;
         var warning = Content.Template("windows/Parts/SaveWarning")!.Copy(Canvas).GetBelow<Sprite>()!;
         foreach (var button in Display.go_Btn_Array) button.On = true;
-        Frames(60);
+        Reach();
+        Run(4);
         float feet = rig.tm_Camer.Get<Camera>()!.ToViewport(Vector3.Zero).Y * Interface.Height, strip = Place(warning.Object).Y + warning.Height / 2;
 
         for (int type = 0; type < Display.go_Btn_Move_Root.Length; type++)

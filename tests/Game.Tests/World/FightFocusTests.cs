@@ -40,6 +40,18 @@ public sealed class FightFocusTests : TheDead
         Assert.True(IsClose);
     }
 
+    [Theory]
+    [InlineData(1.5f, 0.5f, false, 50)]
+    [InlineData(1.5f, 0.8f, false, 50)]   // a tall one
+    [InlineData(0.6f, 1.25f, true, 86)]   // a boss in a leap
+    public void Heads_high_up_stay_below_the_displays(float y, float tall, bool boss, float displays)
+    {
+        var zombie = New(1, y, zombie => (zombie.MoveSpeed_Run, zombie.Size, zombie.bBoss) = (default, new(0.3f, tall), boss));
+        zombie.Enabled = false;
+        arena.Seconds(2.5f);
+        Assert.InRange(camera.ToViewport(new(1, y + tall, 0)).Y, 0.5f, 1 - displays / Interface.Height);
+    }
+
     [Theory, InlineData(2.5f), InlineData(-2.4f)]
     public void From_close_by_it_shows_who_comes_from_either_side(float x)
     {

@@ -6,7 +6,8 @@ namespace Nightward.Game;
 /// <summary>Makes the fight the first thing that one sees. The camera stands close, and steps back to its whole picture only while the
 /// gunner needs that: on a wall, in a long fall, before a boss, under fire from beyond the edge. From close by it takes him into the
 /// middle when he has business on the left, where it sees less. A boss who falls gets his last look: both are in the picture then. The
-/// camera never lets the controls at its foot cover the floor, however high a scene has turned it. And while the dead are near him, the
+/// camera never lets the controls at its foot cover the floor, however high a scene has turned it, and where they leave room it keeps
+/// the heads of the floor above, and of a boss who leaps, below the displays along the upper edge. And while the dead are near him, the
 /// town behind them sinks back; what is right behind a crowd or a boss is calm, in its own hues, behind him until he has fallen. All that comes
 /// and goes so slowly that no room flickers with a fight.</summary>
 [Runs(Late = RunsAttribute.Map)]
@@ -33,8 +34,14 @@ public sealed class FightFocus : Component
     const float LitHigh = 0.8f, Drift = 1.2f;
     /// <summary>So near he sees a boss fall, and still this much of what comes from the other side.</summary>
     const float FallReach = 4.6f, Behind = 1.2f;
-    /// <summary>From his feet down to the floor's front edge, and how fast the picture makes room for that.</summary>
-    const float Kerb = 0.2f, Lift = 0.9f;
+    /// <summary>From his feet down to the floor's front edge.</summary>
+    const float Kerb = 0.2f;
+    /// <summary>What stays free over the head of who stands on the floor above. So far up the picture goes at most for his sake, and so far for a boss, who may leap.</summary>
+    const float Brow = 0.06f, Tallest = 0.5f, Leap = 0.45f;
+    /// <summary>How fast it goes there, and how softly it starts and stops.</summary>
+    const float Lift = 0.35f, Soft = 6;
+    /// <summary>How high the displays along the upper edge are, in interface units.</summary>
+    const float Row = 50;
     /// <summary>How far up the next floor is at least, and how fast the light that lies on his comes after him.</summary>
     const float Storey = 0.9f, Follow = 4;
 
@@ -48,9 +55,11 @@ public sealed class FightFocus : Component
     UnitZombie? boss;
     Vector2 calm;
     float crowd = 1;
-    float near, stays, lean, leans, fights, hushes, fellFrom, lower, floor, lane;
+    float near, stays, lean, leans, fights, hushes, fellFrom, rise, floor, lane;
     Calm fight, hush;
     float filmZoom, filmShare;
+    /// <summary>How much higher the picture has to be for who would stand behind the displays, for how long still, and how much of that it has done.</summary>
+    float above, rises, lift;
     /// <summary>Where the light behind a boss lies, and how much of it.</summary>
     float litAt, lit;
     /// <summary>How far aside the middle between him and the falling boss lies, and how much of the way the picture has gone.</summary>
@@ -81,7 +90,7 @@ public sealed class FightFocus : Component
     internal static bool IsBossAbout => ShaderGlobals.GetFloat(Hush) > 0 && ShaderGlobals.GetFloat(IsCrowd) == 0;
 
     /// <summary>A stage begins: he may have left the last one while its boss fell.</summary>
-    public void Init() => (lean, glance, lit, fight, hush) = (0, 0, 0, default, default);
+    public void Init() => (lean, glance, lit, above, lift, fight, hush) = (0, 0, 0, 0, 0, default, default);
 
     /// <summary>The menu's town is drawn with the same shader. All else stays: the camera is switched off and on whenever a window opens.</summary>
     public override void Hidden()
@@ -109,18 +118,27 @@ public sealed class FightFocus : Component
         hush.Step(hushes);
         lean = Math.Clamp(lean + Clock.Delta / (leans > 0 ? Turn : -In), 0, 1);
         glance = Math.Clamp(glance + Clock.Delta / (bossFalls ? Out : -In), 0, 1);
-        if (plays) lower += Math.Clamp(FloorBehindControls() - lower, -Lift * Clock.RealDelta, Lift * Clock.RealDelta);
+        if (plays)
+        {
+            lift += Math.Clamp(above - lift, -Lift * Clock.Delta, Lift * Clock.Delta);
+            rise = Blend.Lerp(rise, MathF.Min(lift, RoomAboveControls(OwnZoom)), MathF.Min(Clock.RealDelta * Soft, 1));
+        }
         Apply();
     }
 
     static float Eased(float t) => t * t * (3 - 2 * t);
 
+    float OwnZoom => Blend.Lerp(1, Close, Eased(near));
+
+    /// <summary>From close by the picture loses what is below the floor: its upper edge stays, and with it the floor above.</summary>
+    float Cropped(float zoom) => Fit.WholeSize * (1 - zoom);
+
     void Apply()
     {
-        Fit.Zoom = Blend.Lerp(Blend.Lerp(1, Close, Eased(near)), filmZoom, filmShare);
+        Fit.Zoom = Blend.Lerp(OwnZoom, filmZoom, filmShare);
         // a show may have moved the picture to the left already
         float ahead = MathF.Max(Object.LocalPosition.X + Rig.PosOffSetX, 0);
-        Lean.LocalPosition = new Vector3(aside * Eased(glance) - ahead * Eased(lean) * Eased(near), -lower, 0) * (1 - filmShare);
+        Lean.LocalPosition = new Vector3(aside * Eased(glance) - ahead * Eased(lean) * Eased(near), Cropped(OwnZoom) + rise, 0) * (1 - filmShare);
         Settle();
         ShaderGlobals.Set(Recede, Eased(fight.Now) * (1 + BossSinks * (1 - crowd) * Eased(hush.Now)) * (1 - filmShare));
         ShaderGlobals.Set(Hush, Eased(hush.Now) * (1 - filmShare));
@@ -146,12 +164,14 @@ public sealed class FightFocus : Component
         ShaderGlobals.Set(Lit, new Color(litAt, lane + LitHigh, Eased(lit), 0));
     }
 
-    /// <summary>How much of the floor that the camera rides on would be hidden.</summary>
-    float FloorBehindControls()
+    /// <summary>How much higher the picture may be until the controls hide the floor that the camera rides on. Less than nothing: they do.</summary>
+    float RoomAboveControls(float zoom)
     {
-        if (Manager.Instance.Display is not { } display) return 0;
-        float high = Fit.WholeSize * Fit.Zoom, covered = 2 * high * display.sc_KeyRow.Height / Interface.Height;
-        return MathF.Max(covered + Kerb - (high - Object.LocalPosition.Y - Rig.PosOffSetY), 0);
+        if (Manager.Instance.Display is not { } display) return Tallest;
+        float high = Fit.WholeSize * zoom, covered = 2 * high * display.sc_KeyRow.Height / Interface.Height;
+        // he may stand a little lower than the floor that the camera rides on
+        float under = MathF.Max(Rig.PosOffSetY, Rig.Tm.Position.Y - Manager.Instance.GetPlayerPos().Y);
+        return high - Object.LocalPosition.Y - under - Cropped(zoom) - covered - Kerb;
     }
 
     void LookAtHim(UnitPlayer gunner)
@@ -170,8 +190,10 @@ public sealed class FightFocus : Component
     {
         var manager = Manager.Instance;
         float high = Fit.WholeSize * Close, wide = high * Screen.Width / Screen.Height;
+        float displays = Rig.Tm.Position.Y + Object.LocalPosition.Y + Fit.WholeSize * (1 - 2 * Row / Interface.Height), room = RoomAboveControls(Close);
         int about = 0;
         boss = null;
+        if ((rises -= Clock.Delta) <= 0) above = 0;
         for (int i = 0; i < manager.GetZombieCount(); i++)
         {
             var zombie = manager.GetZombie(i);
@@ -182,6 +204,12 @@ public sealed class FightFocus : Component
             {
                 if (zombie.bBoss) LookAtHisFall(zombie, gunner);
                 continue;
+            }
+            float behind = place.Y + zombie.Size.Y + Brow - displays;
+            if (behind < Tallest && MathF.Abs(seen.X) < wide)
+            {
+                if (behind > 0) Rise(behind);
+                if (behind > room) stays = Stay;
             }
             bool beside = away.Y < Info.FloorHeight - Body;
             if (beside && away.X < FightReach)
@@ -195,8 +223,11 @@ public sealed class FightFocus : Component
             bool hidden = MathF.Abs(seen.X) > wide - Body || seen.Y + zombie.Size.Y > high - Body;
             if (zombie.bBoss ? away.X < BossReach : hidden && (beside || zombie.bAttack) && away.X < ReachOf(zombie)) stays = Stay;
         }
+        if (boss) Rise(Leap);
         hushes = boss ? 1 : CrowdHushes * Math.Clamp((about - Crowd) / (Thick - Crowd), 0, 1);
     }
+
+    void Rise(float much) => (above, rises) = (MathF.Max(above, much), Stay);
 
     void LookAtHisFall(UnitZombie boss, UnitPlayer gunner)
     {
