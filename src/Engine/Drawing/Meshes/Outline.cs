@@ -17,8 +17,21 @@ static class Outline
         return sum / 2;
     }
 
-    /// <summary>Where three or more corners in a row turn alike and a little, they stand for a curve: there it gets another one between two of them, unless the curve is less than `off` away from their edge.</summary>
+    /// <summary>Where three or more corners in a row turn alike and a little, they stand for a curve: there it gets more of them, until no edge is farther than `off` from it.</summary>
     internal static Vector2[] Rounded(ReadOnlySpan<Vector2> points, float off)
+    {
+        const int Rounds = 3;
+        var rounded = points.ToArray();
+        for (int i = 0, before = 0; i < Rounds && before < rounded.Length; i++)
+        {
+            before = rounded.Length;
+            rounded = Rounder(rounded, off);
+        }
+        return rounded;
+    }
+
+    /// <summary>With one more corner in the middle of each such edge.</summary>
+    static Vector2[] Rounder(ReadOnlySpan<Vector2> points, float off)
     {
         const float Least = 0.1f, Most = 0.66f, Alike = 1.8f;
         int count = points.Length;
