@@ -28,12 +28,14 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
-    public void Scenery_keeps_every_triangle_and_puts_the_nearest_first()
+    public void Scenery_keeps_every_triangle_that_can_be_seen_and_puts_the_nearest_first()
     {
         var mesh = new MeshData("wall");
         float[] depths = [3, -0.25f, 700, 0, -12, 0.001f, 3.0001f, -0.26f];
         foreach (float z in depths) new MeshBuilder(mesh).Flat(new(0, 0, z), new(1, 0, z), new(1, 1, z), new(0, 1, z), -Vector3.UnitZ);
+        foreach (float z in depths) new MeshBuilder(mesh).Flat(new(0, 0, z), new(2, 0, z), new(2, 2, z), new(0, 2, z), Vector3.UnitZ);
         var body = mesh.Close(scenery: true).Body;
+        Assert.Equal(4 * depths.Length, body.VertexCount);
         Assert.Equal(depths.Order().SelectMany(z => Enumerable.Repeat(z, 6)), body.Triangles.Select(corner => body.Vertices[corner].At.Z));
         Assert.Equal((new Vector3(0, 0, -12), new Vector3(1, 1, 700)), (mesh.Low, mesh.High));
     }
@@ -116,14 +118,37 @@ public sealed class DrawingTests : EngineTest
         using var folder = new AuthoredFolder();
         folder.Write("meshes/x.mesh", $"mesh toy toy=yes\npaint 808080\n{shape}");
         var toy = Meshes.Find("toy")!.Body;
+        Assert.InRange(Front(toy), 0.97f * front, 1.03f * front);
+        Assert.True(toy.Vertices.MaxBy(v => v.At.Y - v.At.X).Color.R > 1.25f * toy.Vertices.MinBy(v => v.At.Y - v.At.X).Color.R);
+    }
+
+    /// <summary>Half a unit from its middle to its outline, and so 0.785 large as a circle.</summary>
+    [Theory]
+    [InlineData("ball 0 0 0 0.5 sides=8", 0.785f)]
+    [InlineData("ball 0 0 0 0.25 sides=8 scale=2,2,2", 0.785f)]
+    [InlineData("tube 0 0 0  0 0 0.1  0.5 sides=8", 0.785f)]
+    [InlineData("lathe 0 0 0  0.5 0  0 0.1 turn=-90,0,0", 0.785f)]
+    [InlineData("plate 0 0 0 0.1  0.5 0  0.433 0.25  0.25 0.433  3.062e-17 0.5  -0.25 0.433  -0.433 0.25  -0.5 6.123e-17  -0.433 -0.25  -0.25 -0.433  -9.185e-17 -0.5  0.25 -0.433  0.433 -0.25", 0.785f)]
+    [InlineData("tube 0 0 0  0 0 0.1  0.5 sides=6", 0.65f)]
+    [InlineData("tube 0 0 0  0 0 0.1  0.5 sides=8 smooth=no", 0.707f)]
+    [InlineData("plate 0 0 0 0.1  0.5 0  0.3536 0.3536  3.062e-17 0.5  -0.3536 0.3536  -0.5 6.123e-17  -0.3536 -0.3536  -9.185e-17 -0.5  0.3536 -0.3536", 0.707f)]
+    public void What_is_round_shows_no_corners_but_those_that_are_meant(string shape, float front)
+    {
+        using var folder = new AuthoredFolder();
+        folder.Write("meshes/x.mesh", $"mesh round\n{shape}");
+        Assert.Equal(front, Front(Meshes.Find("round")!.Body), 0.01f);
+    }
+
+    /// <summary>How much of the picture the sides towards the viewer take.</summary>
+    static float Front(MeshPart part)
+    {
         float seen = 0;
-        for (int i = 0; i < toy.Triangles.Count; i += 3)
+        for (int i = 0; i < part.Triangles.Count; i += 3)
         {
-            var (a, b, c) = (toy.Vertices[toy.Triangles[i]].At, toy.Vertices[toy.Triangles[i + 1]].At, toy.Vertices[toy.Triangles[i + 2]].At);
+            var (a, b, c) = (part.Vertices[part.Triangles[i]].At, part.Vertices[part.Triangles[i + 1]].At, part.Vertices[part.Triangles[i + 2]].At);
             seen += MathF.Max(-Vector3.Cross(b - a, c - a).Z, 0) / 2;
         }
-        Assert.InRange(seen, 0.97f * front, 1.03f * front);
-        Assert.True(toy.Vertices.MaxBy(v => v.At.Y - v.At.X).Color.R > 1.25f * toy.Vertices.MinBy(v => v.At.Y - v.At.X).Color.R);
+        return seen;
     }
 
     [Fact]

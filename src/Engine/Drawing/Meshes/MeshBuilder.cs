@@ -6,6 +6,9 @@ namespace Nightward.Engine;
 /// <summary>Builds meshes from simple shapes. What is set here, place, paint, glow, sway, holds for the shapes that follow.</summary>
 public sealed class MeshBuilder(MeshData mesh)
 {
+    /// <summary>So far may an outline be from the curve that it stands for: half a point of the picture.</summary>
+    const float Off = 0.0022f;
+
     Matrix4x4 place = Matrix4x4.Identity, normals = Matrix4x4.Identity;
     bool mirrored;
 
@@ -64,6 +67,7 @@ public sealed class MeshBuilder(MeshData mesh)
         if (along.LengthSquared() < 1e-12f) return;
         Vector3 y = Vector3.Normalize(along), x = Vector3.Normalize(Vector3.Cross(y, MathF.Abs(y.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitX)),
             z = Vector3.Cross(x, y);
+        if (smooth) sides = Sides(sides, MathF.Max(fromRadius, toRadius), y);
         float slope = (fromRadius - toRadius) / along.Length();
         for (int i = 0; i < sides; i++)
         {
@@ -80,6 +84,7 @@ public sealed class MeshBuilder(MeshData mesh)
     {
         const int Pieces = 4;
         int last = (points.Length - 1) * Pieces;
+        sides = Sides(sides, MathF.Max(fromRadius, toRadius), Vector3.UnitY);
         for (int i = 0; i < last; i++)
         {
             var (from, aside, thick) = At(points, i);
@@ -106,6 +111,14 @@ public sealed class MeshBuilder(MeshData mesh)
     {
         // what its back doesn't need makes its shine round
         if (IsToy && MathF.Min(radii.X, radii.Y) > 0.25f) (sides, rings) = (Math.Max(sides, 28), Math.Max(rings, 18));
+        if (smooth)
+        {
+            // from before, its rings make its outline
+            float radius = MathF.Max(radii.X, radii.Y);
+            int needed = Sides(sides, radius, Vector3.UnitZ);
+            if (needed > sides) (sides, rings) = (Math.Max(sides, needed * 3 / 4), Math.Max(rings, (needed + 1) / 2));
+            else if (needed < sides) (sides, rings) = (needed, Math.Max(needed * 2 / 3, 3));
+        }
         Vector3 lit = IsToy ? radii with { Z = MathF.Max(radii.Z, 0.75f * MathF.Min(radii.X, radii.Y)) } : radii;
         for (int r = 0; r < rings; r++)
             for (int s = 0; s < sides; s++)
@@ -118,41 +131,54 @@ public sealed class MeshBuilder(MeshData mesh)
             }
     }
 
-    /// <summary>A flat round thing: what a ball without depth would look like, with a tenth of its corners.</summary>
-    public void Disc(Vector3 center, Vector2 radii, int sides = 12)
+    /// <summary>A flat round thing: what a ball without depth would look like, with a tenth of its corners. It is lit as if it were so `round`.</summary>
+    public void Disc(Vector3 center, Vector2 radii, int sides = 12, float round = 0)
     {
-        Span<Vector2> outline = stackalloc Vector2[Math.Max(sides, 3)];
+        Span<Vector2> outline = stackalloc Vector2[Math.Max(Sides(sides, MathF.Max(radii.X, radii.Y), Vector3.UnitZ), 3)];
         for (int i = 0; i < outline.Length; i++)
         {
             (float sin, float cos) = MathF.SinCos((i + 0.5f) / outline.Length * MathF.Tau);
             outline[i] = radii * new Vector2(cos, sin);
         }
-        Plate(center, outline, 0);
+        Plate(center, outline, 0, round);
     }
 
-    /// <summary>A profile of (radius, height) points turned about the upright axis.</summary>
+    /// <summary>A profile of (radius, height) points turned about the upright axis. Where it bends only a little, it is round there too.</summary>
     public void Lathe(Vector3 center, ReadOnlySpan<Vector2> profile, int sides = 12, bool smooth = true)
     {
+        const float Bend = 0.8f;
+        float widest = 0;
+        foreach (var p in profile) widest = MathF.Max(widest, p.X);
+        if (smooth) sides = Sides(sides, widest, Vector3.UnitY);
         for (int i = 0; i + 1 < profile.Length; i++)
         {
-            Vector2 low = profile[i], high = profile[i + 1], way = high - low;
-            if (way.LengthSquared() < 1e-12f) continue;
-            Vector2 n = Vector2.Normalize(new(way.Y, -way.X));
+            Vector2 low = profile[i], high = profile[i + 1], n = Out(profile, i), nl = n, nh = n;
+            if (n == default) continue;
+            if (smooth)
+            {
+                if (i > 0 && Out(profile, i - 1) is var before && Vector2.Dot(before, n) > Bend) nl = Vector2.Normalize(before + n);
+                if (i + 2 < profile.Length && Out(profile, i + 1) is var after && Vector2.Dot(after, n) > Bend) nh = Vector2.Normalize(after + n);
+            }
             for (int s = 0; s < sides; s++)
             {
                 Vector3 a = Around(Vector3.UnitX, Vector3.UnitZ, s, sides), b = Around(Vector3.UnitX, Vector3.UnitZ, s + 1, sides),
-                    m = Around(Vector3.UnitX, Vector3.UnitZ, s + 0.5f, sides);
-                Vector3 na = (smooth ? a : m) * n.X + Vector3.UnitY * n.Y, nb = (smooth ? b : m) * n.X + Vector3.UnitY * n.Y;
-                Quad(center + a * low.X + Vector3.UnitY * low.Y, na, center + a * high.X + Vector3.UnitY * high.Y, na,
-                    center + b * high.X + Vector3.UnitY * high.Y, nb, center + b * low.X + Vector3.UnitY * low.Y, nb);
+                    m = Around(Vector3.UnitX, Vector3.UnitZ, s + 0.5f, sides), la = smooth ? a : m, lb = smooth ? b : m;
+                Quad(center + a * low.X + Vector3.UnitY * low.Y, la * nl.X + Vector3.UnitY * nl.Y, center + a * high.X + Vector3.UnitY * high.Y, la * nh.X + Vector3.UnitY * nh.Y,
+                    center + b * high.X + Vector3.UnitY * high.Y, lb * nh.X + Vector3.UnitY * nh.Y, center + b * low.X + Vector3.UnitY * low.Y, lb * nl.X + Vector3.UnitY * nl.Y);
             }
+        }
+
+        static Vector2 Out(ReadOnlySpan<Vector2> profile, int i)
+        {
+            Vector2 way = profile[i + 1] - profile[i];
+            return way.LengthSquared() < 1e-12f ? default : Vector2.Normalize(new(way.Y, -way.X));
         }
     }
 
     /// <summary>An outline in x and y, in either sense, made `depth` thick around the middle's z.</summary>
     public void Plate(Vector3 center, ReadOnlySpan<Vector2> outline, float depth, float round = 0)
     {
-        var points = outline.ToArray();
+        var points = Outline.Rounded(outline, Off / Largest);
         Vector2 low = points[0], high = points[0];
         foreach (var p in points) (low, high) = (Vector2.Min(low, p), Vector2.Max(high, p));
         if (Outline.Area(points) < 0) Array.Reverse(points);
@@ -177,7 +203,7 @@ public sealed class MeshBuilder(MeshData mesh)
     /// <summary>A plate like a cushion: its front bends back towards the outline. Seen from its front only, and so with fewer corners than a flat one.</summary>
     public void Cushion(Vector3 center, ReadOnlySpan<Vector2> outline, float depth)
     {
-        var points = outline.ToArray();
+        var points = Outline.Rounded(outline, Off / Largest);
         Vector2 low = points[0], high = points[0];
         foreach (var p in points) (low, high) = (Vector2.Min(low, p), Vector2.Max(high, p));
         if (Outline.Area(points) < 0) Array.Reverse(points);
@@ -202,7 +228,7 @@ public sealed class MeshBuilder(MeshData mesh)
     public void Stroke(ReadOnlySpan<Vector2> points, float width, float depth)
     {
         // a thin line's end is a few points of the picture wide
-        int sides = width < 0.016f ? 4 : width < 0.03f ? 6 : 10;
+        int sides = width < 0.016f ? 4 : width < 0.03f ? 6 : Sides(10, width / 2, Vector3.UnitZ);
         Span<Vector2> round = stackalloc Vector2[sides];
         for (int i = 0; i < points.Length; i++)
         {
@@ -221,6 +247,7 @@ public sealed class MeshBuilder(MeshData mesh)
     /// <summary>A pipe bent into a circle around the z axis.</summary>
     public void Ring(Vector3 center, float radius, float thickness, int sides = 16, int around = 6)
     {
+        sides = Sides(sides, radius + thickness, Vector3.UnitZ);
         for (int s = 0; s < sides; s++)
             for (int r = 0; r < around; r++)
             {
@@ -409,6 +436,24 @@ public sealed class MeshBuilder(MeshData mesh)
         Vector3 inner = center + s * (h - new Vector3(bevel));
         Triangle(inner + new Vector3(s.X * bevel, 0, 0), inner + new Vector3(0, s.Y * bevel, 0), inner + new Vector3(0, 0, s.Z * bevel), Vector3.Normalize(s));
     }
+
+    /// <summary>How many corners a round shape has: its author's word, but where it is large in the picture so many that none can be seen, and no more than that where it is tiny.
+    /// Who writes six or fewer has meant them to be seen.</summary>
+    int Sides(int told, float radius, Vector3 axis)
+    {
+        // a circle that lies is seen from a little above, and so as a flat one
+        const int Meant = 6, Most = 48;
+        const float Lying = 0.27f, Tiny = 0.04f;
+        var way = Vector3.TransformNormal(axis, place);
+        float open = MathF.Max(MathF.Abs(way.Z) / MathF.Max(way.Length(), 1e-6f), Lying);
+        float size = radius * Largest;
+        int needed = Math.Min((int)MathF.Ceiling(MathF.PI / MathF.Acos(1 - MathF.Min(Off / MathF.Max(size * open, 0.001f), 0.5f))), Most);
+        if (size < Tiny) return Math.Min(told, Math.Max(needed, Meant));
+        return told > Meant ? Math.Max(told, needed) : told;
+    }
+
+    /// <summary>How much larger than it was made a thing becomes, at most.</summary>
+    float Largest => MathF.Max(new Vector3(place.M11, place.M12, place.M13).Length(), MathF.Max(new Vector3(place.M21, place.M22, place.M23).Length(), 1e-3f));
 
     static float ScaleOf(in Matrix4x4 m) => MathF.Pow(MathF.Abs(m.GetDeterminant()), 1 / 3f);
     static float Dot(Vector3 v, int axis) => axis == 0 ? v.X : axis == 1 ? v.Y : v.Z;

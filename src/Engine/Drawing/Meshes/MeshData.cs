@@ -8,6 +8,9 @@ public sealed class MeshData
     GpuMesh? body, glow;
     bool isScenery;
 
+    /// <summary>What faces away by more than this isn't even seen at the edge of a very wide picture.</summary>
+    const float Unseen = 0.5f;
+
     public MeshData(string name) => Name = name;
 
     public string Name { get; }
@@ -35,7 +38,11 @@ public sealed class MeshData
     public MeshData Close(bool scenery = false)
     {
         isScenery = scenery;
-        if (scenery) Body.SortByDepth();
+        if (scenery)
+        {
+            Body.LeaveOutBacks(Unseen);
+            Body.SortByDepth();
+        }
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         Body.Bounds(ref low, ref high);
         Glow.Bounds(ref low, ref high);

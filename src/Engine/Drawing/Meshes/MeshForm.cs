@@ -17,7 +17,8 @@ static class MeshForm
         var part = mesh.Body;
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         part.Bounds(ref low, ref high);
-        part.Repaint(v => Painted(v, (v.At.Y - low.Y) / MathF.Max(high.Y - low.Y, 0.01f)), Unseen);
+        part.LeaveOutBacks(Unseen);
+        part.Repaint(v => Painted(v, (v.At.Y - low.Y) / MathF.Max(high.Y - low.Y, 0.01f)));
     }
 
     static Vertex Painted(in Vertex v, float up)

@@ -53,21 +53,44 @@ public sealed class MeshPart
         Triangle(a, c, d);
     }
 
-    /// <summary>Gives each vertex another look, and leaves out the triangles that face away from the viewer by more than `unseen`.</summary>
-    internal void Repaint(Func<Vertex, Vertex> painted, float unseen)
+    /// <summary>Leaves out the triangles that face away from the viewer by more than `unseen`, and the vertices that only they had.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    internal void LeaveOutBacks(float unseen)
     {
-        Vertex[] old = [.. vertices];
-        ushort[] corners = [.. triangles];
-        vertices.Clear();
-        triangles.Clear();
-        lately = null;
+        var points = CollectionsMarshal.AsSpan(vertices);
+        var corners = CollectionsMarshal.AsSpan(triangles);
+        var room = ArrayPool<ushort>.Shared.Rent(points.Length);
+        // first whether it is still needed, then its new place
+        var places = room.AsSpan(0, points.Length);
+        places.Clear();
+        int left = 0;
         for (int i = 0; i < corners.Length; i += 3)
         {
-            Vertex a = old[corners[i]], b = old[corners[i + 1]], c = old[corners[i + 2]];
-            Vector3 way = Vector3.Cross(b.At - a.At, c.At - a.At);
-            if (way.Z > unseen * way.Length()) continue;
-            Triangle(Add(painted(a)), Add(painted(b)), Add(painted(c)));
+            ushort a = corners[i], b = corners[i + 1], c = corners[i + 2];
+            Vector3 from = points[a].At, way = Vector3.Cross(points[b].At - from, points[c].At - from);
+            if (way.Z > 0 && way.Z * way.Z > unseen * unseen * way.LengthSquared()) continue;
+            places[a] = places[b] = places[c] = 1;
+            (corners[left], corners[left + 1], corners[left + 2]) = (a, b, c);
+            left += 3;
         }
+        int kept = 0;
+        for (int i = 0; i < points.Length; i++)
+        {
+            if (places[i] == 0) continue;
+            points[kept] = points[i];
+            places[i] = (ushort)kept++;
+        }
+        foreach (ref ushort corner in corners[..left]) corner = places[corner];
+        CollectionsMarshal.SetCount(triangles, left);
+        CollectionsMarshal.SetCount(vertices, kept);
+        lately = null;
+        ArrayPool<ushort>.Shared.Return(room);
+    }
+
+    internal void Repaint(Func<Vertex, Vertex> painted)
+    {
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(vertices)) vertex = painted(vertex);
+        lately = null;
     }
 
     internal void Close()

@@ -150,7 +150,7 @@ sealed class MeshRecipe(string name, float round, bool toy, ContentLine head, st
             {
                 Vector3 a = line.Point("start"), b = line.Point("end");
                 float r = line.Value("radius");
-                builder.Tube(a, b, r, line.Next() ?? r, Corners(line, 8, r), line.Text("smooth", "yes") != "no");
+                builder.Tube(a, b, r, line.Next() ?? r, (int)line.Value("sides", 8), line.Text("smooth", "yes") != "no");
                 break;
             }
             case "hose":
@@ -158,7 +158,7 @@ sealed class MeshRecipe(string name, float round, bool toy, ContentLine head, st
                 Vector3 at = line.Point("middle");
                 float from = line.Value("radius"), to = line.Value("radius at the end");
                 Turned(line, at);
-                builder.Hose(Points(line, 2), from, to, Corners(line, 10, from));
+                builder.Hose(Points(line, 2), from, to, (int)line.Value("sides", 10));
                 break;
             }
             case "ball":
@@ -166,7 +166,7 @@ sealed class MeshRecipe(string name, float round, bool toy, ContentLine head, st
                 Vector3 at = line.Point("middle");
                 float x = line.Value("radius"), y = line.Next() ?? x, z = line.Next() ?? x;
                 Turned(line, at);
-                int sides = Corners(line, 12, MathF.Max(x, y), z <= 0.006f);
+                int sides = (int)line.Value("sides", 12);
                 if (z <= 0.006f) builder.Disc(new(0, 0, -z), new(x, y), sides);
                 else builder.Ball(Vector3.Zero, new(x, y, z), sides, Math.Max(sides * 2 / 3, 3), line.Text("smooth", "yes") != "no");
                 break;
@@ -176,8 +176,7 @@ sealed class MeshRecipe(string name, float round, bool toy, ContentLine head, st
                 Vector3 at = line.Point("middle");
                 Turned(line, at);
                 var profile = Points(line, 2);
-                int sides = Corners(line, 12, profile.Max(p => p.X));
-                builder.Lathe(Vector3.Zero, profile, sides, line.Text("smooth", "yes") != "no");
+                builder.Lathe(Vector3.Zero, profile, (int)line.Value("sides", 12), line.Text("smooth", "yes") != "no");
                 break;
             }
             case "plate":
@@ -201,8 +200,7 @@ sealed class MeshRecipe(string name, float round, bool toy, ContentLine head, st
             {
                 Vector3 at = line.Point("middle");
                 Turned(line, at);
-                float radius = line.Value("radius");
-                builder.Ring(Vector3.Zero, radius, line.Value("thickness"), Corners(line, 16, radius));
+                builder.Ring(Vector3.Zero, line.Value("radius"), line.Value("thickness"), (int)line.Value("sides", 16));
                 break;
             }
             case "beam":
@@ -246,19 +244,6 @@ sealed class MeshRecipe(string name, float round, bool toy, ContentLine head, st
     {
         Vector3 turn = line.Point("turn", Vector3.Zero), scale = line.Point("scale", Vector3.One);
         builder.Place = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Turn.Degrees(turn)) * Matrix4x4.CreateTranslation(at) * builder.Place;
-    }
-
-    /// <summary>How many corners a round shape has: its author's word, but where it is large in the picture so many that it looks round, and no more than that where it is tiny.
-    /// Who writes few has meant them to be seen.</summary>
-    static int Corners(ContentLine line, int usual, float radius, bool isFlat = false)
-    {
-        const int Round = 14, Most = 40;
-        const float Large = 0.25f, Tiny = 0.04f;
-        int sides = (int)line.Value("sides", usual);
-        // half a point of the picture lies between this many corners and a circle
-        int needed = Math.Min((int)MathF.Ceiling(MathF.PI / MathF.Acos(1 - MathF.Min(0.0022f / MathF.Max(radius, 0.001f), 0.5f))), Most);
-        if (radius < Tiny) return Math.Min(sides, Math.Max(needed, 6));
-        return isFlat && radius > 2 * Tiny && sides >= 10 || radius > Large && sides >= Round ? Math.Max(sides, needed) : sides;
     }
 
     static Vector2[] Points(ContentLine line, int least)

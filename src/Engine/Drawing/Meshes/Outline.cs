@@ -17,6 +17,46 @@ static class Outline
         return sum / 2;
     }
 
+    /// <summary>Where three or more corners in a row turn alike and a little, they stand for a curve: there it gets more of them, until no edge is farther than `off` from it.</summary>
+    internal static Vector2[] Rounded(ReadOnlySpan<Vector2> points, float off)
+    {
+        const int Rounds = 3;
+        var rounded = points.ToArray();
+        for (int i = 0, before = 0; i < Rounds && before < rounded.Length; i++)
+        {
+            before = rounded.Length;
+            rounded = Rounder(rounded, off);
+        }
+        return rounded;
+    }
+
+    /// <summary>With one more corner in the middle of each such edge.</summary>
+    static Vector2[] Rounder(ReadOnlySpan<Vector2> points, float off)
+    {
+        const float Least = 0.1f, Most = 0.66f, Alike = 1.8f;
+        int count = points.Length;
+        Span<float> turns = stackalloc float[count];
+        for (int i = 0; i < count; i++)
+        {
+            Vector2 before = points[i] - points[(i + count - 1) % count], after = points[(i + 1) % count] - points[i];
+            turns[i] = MathF.Atan2(before.X * after.Y - before.Y * after.X, Vector2.Dot(before, after));
+        }
+        var rounded = new List<Vector2>(2 * count);
+        for (int i = 0; i < count; i++)
+        {
+            int next = (i + 1) % count;
+            Vector2 way = points[next] - points[i];
+            rounded.Add(points[i]);
+            if (!Follow(turns[i], turns[next]) || !Follow(turns[(i + count - 1) % count], turns[i]) && !Follow(turns[next], turns[(i + 2) % count])) continue;
+            float bulge = MathF.Tan((turns[i] + turns[next]) / 8) / 2;
+            if (MathF.Abs(bulge) * way.Length() > off) rounded.Add(points[i] + way / 2 + new Vector2(way.Y, -way.X) * bulge);
+        }
+        return [.. rounded];
+
+        static bool Follow(float a, float b) => a * b > 0 && MathF.Min(MathF.Abs(a), MathF.Abs(b)) is var least && MathF.Max(MathF.Abs(a), MathF.Abs(b)) is var most
+            && least > Least && most < Most && most < Alike * least;
+    }
+
     /// <summary>Which way the corner of a counterclockwise outline points, longer where it is sharp.</summary>
     internal static Vector2 Outward(Vector2[] points, int i)
     {

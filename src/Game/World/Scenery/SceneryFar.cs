@@ -298,15 +298,18 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
 
     void Hill(SceneryTheme.Far row, float left, float right, float top)
     {
-        const int Steps = 10;
+        const int Steps = 18;
         float z = row.Depth + pen.Between(0, 0.5f);
         for (int i = 0; i < Steps; i++)
         {
-            float a = i / (float)Steps, b = (i + 1) / (float)Steps;
+            float a = Along(i), b = Along(i + 1);
             pen.Corners(new(left + (right - left) * a, -4, z), new(left + (right - left) * b, -4, z),
                 new(left + (right - left) * b, Crest(b), z), new(left + (right - left) * a, Crest(a), z),
                 -Vector3.UnitZ, SceneryPen.Times(row.Color, 0.7f), SceneryPen.Times(row.Color, Blend.Lerp(1.2f, Turned, a)), 0);
         }
+
+        // closer where it is steep
+        float Along(int i) => 0.5f - 0.5f * MathF.Cos(i * MathF.PI / Steps);
 
         // broad, or the sky between two of them would be a wedge
         float Crest(float along) => top * MathF.Pow(MathF.Max(MathF.Sin(along * MathF.PI), 0), 0.4f);
@@ -320,8 +323,8 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         for (int i = 0; i < 8; i++)
         {
             pen.To.Paint = pen.Vary(color, 0.12f);
-            pen.To.Ball(new(x + pen.Between(-0.24f, 0.24f) * wide, top - wide * pen.Between(0.2f, 0.5f), z + pen.Between(-0.1f, 0.2f)),
-                new(wide * 0.24f, wide * 0.2f, 0.2f), 9, 6, false);
+            pen.To.Disc(new(x + pen.Between(-0.24f, 0.24f) * wide, top - wide * pen.Between(0.2f, 0.5f), z + pen.Between(-0.1f, 0.2f)),
+                new(wide * 0.24f, wide * 0.2f), round: 0.9f);
         }
     }
 }

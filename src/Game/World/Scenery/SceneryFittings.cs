@@ -275,21 +275,30 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         for (float floor = 0; floor < 6 * Info.FloorHeight; floor += Info.FloorHeight)
             for (float x = plan.Left; x < plan.Right; x += 0.3f)
             {
-                for (int i = 0; i < all.Length && !pen.IsNew(all[next], x, Again); i++) next = (next + 1) % all.Length;
-                if (floor > shape.Top(x, x) + Info.FloorHeight + 0.1f || !pen.IsNew(all[next], x, Again) || Meshes.Find(all[next]) is not { } mesh) continue;
-                Vector3 at = new(x, floor + High, SceneryGround.Back), low = at + mesh.Low - new Vector3(Room, Room, 0), high = at + mesh.High + new Vector3(Room, Room, 0);
-                int wall = houses.Fronts.FindIndex(f => f.Left < low.X && f.Right > high.X && f.Top > high.Y + 0.3f);
-                if (wall < 0 || !houses.IsPlain(low, high) || shape.HasWall(low.X, high.X) || shape.IsSolid(x, at.Y) || !shape.IsFree(low.X, high.X, low.Y, high.Y)
-                    || shape.HasBrink(low, high) || shape.HasProp(low, high)) continue;
-                var front = houses.Fronts[wall];
-                houses.Cover(low, high);
-                pen.On(MapCombineCheck.strWallName, x, floor + 0.1f);
-                pen.Put(all[next], at with { Z = front.Z }, tint: Color.Blend(SceneryPen.Times(front.Color, 1.5f), Color.White, 0.25f));
-                pen.Put("wall_spot", new(x, high.Y, front.Z), tint: theme.Lamp);
-                pen.Remember(all[next], x);
-                next = (next + 1) % all.Length;
+                // the next one, or another that has room there
+                int found = -1;
+                for (int i = 0; i < all.Length && found < 0; i++)
+                    if (Hung(all[(next + i) % all.Length], x, floor)) found = (next + i) % all.Length;
+                if (found < 0) continue;
+                next = (found + 1) % all.Length;
                 x += Every * pen.Between(0.9f, 1.2f);
             }
+
+        bool Hung(string look, float x, float floor)
+        {
+            if (floor > shape.Top(x, x) + Info.FloorHeight + 0.1f || !pen.IsNew(look, x, Again) || Meshes.Find(look) is not { } mesh) return false;
+            Vector3 at = new(x, floor + High, SceneryGround.Back), low = at + mesh.Low - new Vector3(Room, Room, 0), high = at + mesh.High + new Vector3(Room, Room, 0);
+            int wall = houses.Fronts.FindIndex(f => f.Left < low.X && f.Right > high.X && f.Top > high.Y + 0.3f);
+            if (wall < 0 || !houses.IsPlain(low, high) || shape.HasWall(low.X, high.X) || shape.IsSolid(x, at.Y) || !shape.IsFree(low.X, high.X, low.Y, high.Y)
+                || shape.HasBrink(low, high) || shape.HasProp(low, high)) return false;
+            var front = houses.Fronts[wall];
+            houses.Cover(low, high);
+            pen.On(MapCombineCheck.strWallName, x, floor + 0.1f);
+            pen.Put(look, at with { Z = front.Z }, tint: Color.Blend(SceneryPen.Times(front.Color, 1.5f), Color.White, 0.25f));
+            pen.Put("wall_spot", new(x, high.Y, front.Z), tint: theme.Lamp);
+            pen.Remember(look, x);
+            return true;
+        }
     }
 
     /// <summary>Behind bars and ladders, and wherever else nobody can stand, a wall has neither doors nor windows: there the place's pipes, nets or cables go on from floor to floor.</summary>

@@ -408,8 +408,16 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         pen.Put(room, new(x, floor, Front), tint: Dim, deep: RoomDeep);
     }
 
-    /// <summary>How many fronts have been lined: each gets another thing than its neighbours.</summary>
-    int lined;
+    /// <summary>What fronts have been lined with, and where.</summary>
+    readonly List<(string Face, Vector2 At)> lined = [];
+
+    /// <summary>What is farthest from its like: a front has another one than its neighbours, beside it as above it.</summary>
+    string NextFace(Vector2 at)
+    {
+        string next = theme.Faces.MaxBy(face => lined.Where(l => l.Face == face).Select(l => Vector2.Distance(l.At, at)).DefaultIfEmpty(float.MaxValue).Min())!;
+        lined.Add((next, at));
+        return next;
+    }
 
     /// <summary>Between flat pillars, what the neighbourhood keeps at its walls.</summary>
     bool Line(float left, float right, float floor, bool pillars)
@@ -424,7 +432,7 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             // there the house that closes the street stands before it
             if (plan.Boxes.Any(b => b.What == StageBox.Kind.Wall && b.Left < x + wide && shape.Until(b) > x && b.Bottom < floor + 1 && b.Top > floor + 0.5f)) continue;
             if (pillars) pen.Box(x - Pillar / 2, x + Pillar / 2, floor + 0.16f, floor + Info.FloorHeight - 0.09f, Front - 0.03f, Front, SceneryPen.Times(theme.Kerb, 0.42f));
-            pen.Put(theme.Faces[lined++ % theme.Faces.Count], new(x + wide / 2, floor + 0.06f, Front - 0.004f));
+            pen.Put(NextFace(new(x + wide / 2, floor)), new(x + wide / 2, floor + 0.06f, Front - 0.004f));
         }
         return true;
     }
@@ -475,13 +483,16 @@ sealed class SceneryGround(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         }
     }
 
+    /// <summary>How many containers have something on their front.</summary>
+    int marked;
+
     /// <summary>By turns its doors with their rods, the large mark of a line, and a plate where it was mended.</summary>
     void End(float l, float r, float low, float top, Color color)
     {
         const float Z = Front - 0.016f, Beside = 1;
         float middle = (l + r) / 2, high = top - low, y = (low + top) / 2;
         if (r - l < 1.5f || high < 0.7f) return;
-        int turn = lined++;
+        int turn = marked++;
         switch (turn % 3)
         {
             case 1:

@@ -12,25 +12,23 @@ sealed class SceneryPassages(SceneryTheme theme, SceneryPen pen, SceneryOutline 
     /// <summary>So wide are a passage and its pillars from their middle, and so far it is to the next.</summary>
     const float Half = 0.92f, Pillar = 0.15f, Apart = 5.2f;
 
-    const int Parts = 10;
-
     static readonly float[] cracked = [0, 0.62f, 0.42f, 0.9f, 0.66f, 1, 0.74f, 0.92f, 0.46f, 0.58f, 0];
 
-    /// <summary>How an opening ends above: how much of it that takes, and how far up it is there, from its left end (-1) to its right one (1).</summary>
-    static readonly Dictionary<string, (float Rise, Func<float, float> Up)> heads = new()
+    /// <summary>How an opening ends above: how much of it that takes, of how many pieces it is, and how far up it is there, from its left end (-1) to its right one (1).</summary>
+    static readonly Dictionary<string, (float Rise, int Parts, Func<float, float> Up)> heads = new()
     {
-        ["round"] = (0.36f, t => MathF.Sqrt(MathF.Max(1 - t * t, 0))),
-        ["braced"] = (0.36f, t => MathF.Min((1 - MathF.Abs(t)) / 0.3f, 1) * 0.5f + 0.5f),
-        ["square"] = (0.06f, t => MathF.Min((1 - MathF.Abs(t)) / 0.06f, 1)),
-        ["hazard"] = (0.16f, t => MathF.Min((1 - MathF.Abs(t)) / 0.18f, 1)),
-        ["gable"] = (0.34f, t => 1 - MathF.Abs(t)),
-        ["torn"] = (0.42f, t => cracked[Math.Clamp((int)MathF.Round(MathF.Acos(-t) / MathF.PI * Parts), 0, Parts)])
+        ["round"] = (0.36f, 22, t => MathF.Sqrt(MathF.Max(1 - t * t, 0))),
+        ["braced"] = (0.36f, 10, t => MathF.Min((1 - MathF.Abs(t)) / 0.3f, 1) * 0.5f + 0.5f),
+        ["square"] = (0.06f, 10, t => MathF.Min((1 - MathF.Abs(t)) / 0.06f, 1)),
+        ["hazard"] = (0.16f, 10, t => MathF.Min((1 - MathF.Abs(t)) / 0.18f, 1)),
+        ["gable"] = (0.34f, 10, t => 1 - MathF.Abs(t)),
+        ["torn"] = (0.42f, 10, t => cracked[Math.Clamp((int)MathF.Round(MathF.Acos(-t) / MathF.PI * (cracked.Length - 1)), 0, cracked.Length - 1)])
     };
 
     internal static readonly string[] Kinds = [.. heads.Keys];
 
     readonly List<Passage> all = [];
-    readonly (float Rise, Func<float, float> Up) head = heads[theme.Way];
+    readonly (float Rise, int Parts, Func<float, float> Up) head = heads[theme.Way];
 
     /// <summary>The wall is open there.</summary>
     internal bool IsOpen(float x, float y) => all.Exists(p => MathF.Abs(p.X - x) < p.Half && y > p.Low && y < p.Top);
@@ -78,7 +76,7 @@ sealed class SceneryPassages(SceneryTheme theme, SceneryPen pen, SceneryOutline 
     /// <summary>The wall above and beside a passage, as far as this floor has it.</summary>
     internal void Wall(Passage p, float low, float high, float z, Color dark, Color light)
     {
-        for (int i = 0; i < Parts; i++)
+        for (int i = 0; i < head.Parts; i++)
         {
             Vector2 a = Arch(p, i), b = Arch(p, i + 1);
             if (MathF.Min(a.Y, b.Y) > high - 0.005f) continue;
@@ -89,7 +87,7 @@ sealed class SceneryPassages(SceneryTheme theme, SceneryPen pen, SceneryOutline 
     /// <summary>From its left spring to its right one.</summary>
     Vector2 Arch(Passage p, int i, float wider = 0)
     {
-        float rise = head.Rise * (p.Top - p.Low), t = -MathF.Cos(i * MathF.PI / Parts);
+        float rise = head.Rise * (p.Top - p.Low), t = -MathF.Cos(i * MathF.PI / head.Parts);
         return new(p.X + t * (p.Half + wider), p.Top - rise + head.Up(t) * rise + wider * MathF.Min(head.Up(t) * 3, 1));
     }
 
@@ -112,12 +110,12 @@ sealed class SceneryPassages(SceneryTheme theme, SceneryPen pen, SceneryOutline 
                         pen.Corners(new(left, y + i * 0.1f, z - Forward - 0.004f), new(right, y + i * 0.1f, z - Forward - 0.004f), new(right, MathF.Min(y + i * 0.1f + 0.1f, spring), z - Forward - 0.004f),
                             new(left, MathF.Min(y + i * 0.1f + 0.1f, spring), z - Forward - 0.004f), -Vector3.UnitZ, stripes[i], stripes[i], 0);
         }
-        for (int i = 0; i < Parts; i++)
+        for (int i = 0; i < head.Parts; i++)
         {
-            float light = 0.85f + 0.3f * i / Parts;
+            float light = 0.85f + 0.3f * i / head.Parts;
             Color color = stripes[i % stripes.Length];
             Ring(0, Band, SceneryPen.Times(color, light * 0.8f), SceneryPen.Times(color, light * 1.15f), theme.Burns ? 0.5f : 0);
-            if (theme.Edge == "snow" && i is > 0 and < Parts - 1) Ring(Band, Band + Snow, new(0.5f, 0.56f, 0.68f), new(0.72f, 0.78f, 0.9f), 0);
+            if (theme.Edge == "snow" && i > 0 && i < head.Parts - 1) Ring(Band, Band + Snow, new(0.5f, 0.56f, 0.68f), new(0.72f, 0.78f, 0.9f), 0);
 
             void Ring(float from, float to, Color low, Color high, float glow) =>
                 pen.Corners(new(Arch(p, i, from), z - 0.05f), new(Arch(p, i + 1, from), z - 0.05f), new(Arch(p, i + 1, to), z - 0.05f), new(Arch(p, i, to), z - 0.05f), -Vector3.UnitZ, low, high, glow);

@@ -76,13 +76,13 @@ sealed class SceneryRibs(SceneryTheme theme, SceneryPen pen, SceneryHouses house
     void Head(float left, float right, float low, SceneryHouses.Front front)
     {
         if (theme.Ribs != "arches") return;
-        const int Parts = 6;
+        const int Parts = 12;
         float z = front.Z - 0.022f, foot = low + 1.14f, high = 0.24f, half = (right - left) / 2 - 0.07f, middle = (left + right) / 2;
         var stone = SceneryPen.Times(front.Color, 1.02f);
         for (int i = 0; i < Parts; i++)
         {
             Vector3 from = At(i, 0), to = At(i + 1, 0);
-            pen.Corners(from, to, At(i + 1, 0.07f), At(i, 0.07f), -Vector3.UnitZ, SceneryPen.Times(stone, i % 2 == 0 ? 0.88f : 1), SceneryPen.Times(stone, i % 2 == 0 ? 1 : 1.12f), 0);
+            pen.Corners(from, to, At(i + 1, 0.07f), At(i, 0.07f), -Vector3.UnitZ, SceneryPen.Times(stone, i / 2 % 2 == 0 ? 0.88f : 1), SceneryPen.Times(stone, i / 2 % 2 == 0 ? 1 : 1.12f), 0);
         }
 
         Vector3 At(int i, float rise)
