@@ -17,7 +17,10 @@ void main()
     way = normalize(way);
     lit = 1.0;
     float breadth = _Depth.z;
-#ifndef EDGE
+#ifdef EDGE
+    // it grows across the picture, hardly into it, so that a box has as broad a line as a ball
+    way = normalize(way * vec3(1.0, 1.0, 0.35));
+#else
     // z: where it begins, under the dark line
     if (_Object[4].z > 0.0)
     {

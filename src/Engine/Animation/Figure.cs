@@ -127,6 +127,9 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>Where the eye sees a bone.</summary>
     static Matrix4x4 Seen(SceneObject bone, Sway sway) => sway.Rests ? bone.Matrix : sway.Bend(bone.Matrix, bone.Position);
 
+    /// <summary>Where the eye sees what comes out of it, if it is a gun in somebody's hand.</summary>
+    internal Matrix4x4 Seen(SceneObject fire) => Wearer().sway is { Rests: false } sway ? sway.Bend(fire.Matrix, Object.Position) : fire.Matrix;
+
     internal void Kick(float strength) => sway.Kick(-strength * Object.Forward.X);
 
     /// <summary>A giant's head, shoulders and belly are thrown along x, the faster the farther. Height: the part of the body's own at which it struck.</summary>

@@ -109,6 +109,9 @@ public sealed class Camera : Component
     /// <summary>The point in focus under a pixel, counted from the lower left.</summary>
     public Vector3 ToWorld(Vector2 pixel) => FromViewport(new(pixel.X / Screen.Width, pixel.Y / Screen.Height, Focus));
 
+    /// <summary>How much of the world the picture shows from its lower to its upper edge, as deep as this place.</summary>
+    internal float HeightAt(Vector3 place) => 2 * Size * Shrink(ToViewport(place).Z);
+
     float Nearest => EyeDistance > 0 ? MathF.Max(Near, Focus - EyeDistance * 0.95f) : Near;
 
     float Shrink(float depth) => EyeDistance > 0 ? MathF.Max(1 + (depth - Focus) / EyeDistance, 0.01f) : 1;

@@ -10,8 +10,8 @@ static class Foremost
 
     /// <summary>Where in the depth of the picture he counts, and how much so: he is as flat there as a card, and his line lies behind it. A giant's belly and arms reach out less far.</summary>
     static readonly Vector4 card = new(-0.78f, 0.9f, 0, All), behind = new(-0.63f, 1, 0, All), farther = new(-0.61f, 1, 0, All), others = new(Lane, 0.75f, 0, Lane);
-    /// <summary>How broad his line is, at all times and in a fight, and how much broader before a giant.</summary>
-    const float Dark = 0.0075f, Light = 0.007f, Broader = 0.8f;
+    /// <summary>How much broader his line is in a fight, and what all of it gains before a giant.</summary>
+    const float Light = 0.007f, Broader = 0.8f;
     /// <summary>How much flatter than his body a card is.</summary>
     const float Flat = 0.97f;
     /// <summary>Who is taller is a giant.</summary>
@@ -23,8 +23,10 @@ static class Foremost
     /// <summary>From 0 to 1: how far he is seen before a giant.</summary>
     static float before;
 
-    /// <summary>How broad the others' line is, as dark as his own: thin, and stronger round a giant. A friend has one of his own colour outside of it.</summary>
-    const float Edge = 0.0065f, GiantEdge = 0.0105f, Friend = 0.006f;
+    /// <summary>Everybody's dark line has one weight, whatever his size and place: this part of the picture's height, two pixels of 720. Who is filmed from near has one as broad as his body wants it.</summary>
+    const float Weight = 2 / 720f, Least = 0.0065f;
+    /// <summary>A friend has another one of his own colour outside of it.</summary>
+    const float Friend = 0.006f;
 
     static readonly Material edge = new() { Shader = "outline", Look = "EDGE" };
 
@@ -75,13 +77,12 @@ static class Foremost
     internal static void DrawEdge(Figure figure)
     {
         // a giant's frills and folds would fall apart
-        const float Far = 1, StandsOut = 0.012f, FlatStandsOut = 0.0011f, GiantStandsOut = 0.2f, Bolder = 1.1f;
+        const float Far = 1, StandsOut = 0.012f, FlatStandsOut = 0.0011f, GiantStandsOut = 0.2f;
         if (figure.Object.Position.Z > Far) return;
         float shown = parts.Contains(figure) ? 1 - MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1) : 1;
         var whose = figure.Wearer();
         bool isGiant = Height(whose) > Giant;
-        // before others it is bolder, or their heads would run together
-        float breadth = (isGiant ? GiantEdge : Edge * (1 + Bolder * whose.Apart)) * shown;
+        float breadth = Breadth(whose) * shown;
         if (breadth > 0) Surfaces.DrawFarSide(figure, edge, ink, Color.Blend(ink, moonlit, Cold(figure.Object.Position)), DepthOf(figure) with { Z = breadth }, isGiant ? GiantStandsOut : parts.Count == 0 ? StandsOut : FlatStandsOut);
         // in a fight a friend is known by his own, wherever he stands: the light one is the gunner's alone
         float friend = whose.Friend.A * MathF.Min(ShaderGlobals.GetFloat("_Recede"), 1);
@@ -95,8 +96,10 @@ static class Foremost
         var whose = figure.Wearer();
         if (whose.Still) return;
         float size = whose.Object.Scale.Y;
-        Surfaces.DrawFarSide(figure, edge, ink.WithAlpha(alpha), ink, new(0, 0, Finer * Edge * size, -All * size), StandsOut * size);
+        Surfaces.DrawFarSide(figure, edge, ink.WithAlpha(alpha), ink, new(0, 0, Finer * Least * size, -All * size), StandsOut * size);
     }
+
+    static float Breadth(Figure whose) => MathF.Max(Weight * Painter.Viewer!.HeightAt(whose.Object.Position), Least);
 
     /// <summary>From 0 to 1: how far a dark edge would be lost in a dark room, or colours like those of many of the dead where fires burn all around. There it is cold and light from above.</summary>
     static float Cold(Vector3 feet)
@@ -110,12 +113,13 @@ static class Foremost
     internal static void DrawLine()
     {
         float shown = ShaderGlobals.GetFloat("_Plays"), fight = MathF.Min(ShaderGlobals.GetFloat("_Recede"), 1);
-        if (shown <= 0) return;
+        if (shown <= 0 || parts.Count == 0) return;
         shown *= 1 + Broader * before;
-        foreach (var part in parts) Surfaces.DrawShape(part, line, ink, behind with { Z = Dark * shown });
+        float dark = Breadth(parts[0].Wearer());
+        foreach (var part in parts) Surfaces.DrawShape(part, line, ink, behind with { Z = dark * shown });
         if (fight <= 0) return;
         foreach (var part in parts)
-            Surfaces.DrawShape(part, line, part.Wearer().Outline, farther with { Z = (Dark + Light * fight) * shown }, LightOn(part.Object.Position) with { Z = Dark * shown });
+            Surfaces.DrawShape(part, line, part.Wearer().Outline, farther with { Z = (dark + Light * fight) * shown }, LightOn(part.Object.Position) with { Z = dark * shown });
     }
 
     /// <summary>From the sun, or else as the night's light falls: from above, and a little aside.</summary>

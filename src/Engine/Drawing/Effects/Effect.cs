@@ -47,6 +47,9 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
     /// <summary>The same for those that are what flows in it.</summary>
     [NotAuthored] public Color Wet = Color.White;
 
+    /// <summary>The gun that it comes out of: wherever his own weight throws who holds that, it is seen at its end.</summary>
+    [NotAuthored] public Figure? Gun;
+
     /// <summary>Seconds since it was shown.</summary>
     public float Time { get; private set; }
 
@@ -114,7 +117,7 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
         if (Time >= 0) recipe?.AddLights(Object.Matrix, Object.Scale.Y, Time);
     }
 
-    internal override void AddQuads() => recipe?.Draw(this, Object.Matrix, Time, seed);
+    internal override void AddQuads() => recipe?.Draw(this, Gun ? Gun!.Seen(Object) : Object.Matrix, Time, seed);
 
     /// <summary>The colour with the tint and with what the material says.</summary>
     internal Color Shade(Color color, float alpha)

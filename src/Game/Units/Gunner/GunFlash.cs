@@ -7,7 +7,7 @@ namespace Nightward.Game;
 public class GunFlash : Component
 {
     /// <summary>Cosine of the angle up to which it still points there. A kick lifts the gun and takes the flash with it, as does the twist of who shoots.</summary>
-    public float Aimed = 0.7f;
+    public float Aimed = 0.3f;
 
     /// <summary>From the shoulder to the end of a gun.</summary>
     const float Reach = 0.3f;
@@ -25,6 +25,7 @@ public class GunFlash : Component
     internal virtual void Leave(SceneObject gunEnd)
     {
         (muzzle, shoulder, wasAimed) = (gunEnd, Object.Position, false);
+        if (Get<Effect>() is { } fire) fire.Gun = gunEnd.GetAbove<Figure>();
         // sparks stay where they are born, which is here
         Follow(Aims(gunEnd) ? gunEnd.Position : Ahead);
     }
@@ -46,5 +47,8 @@ public class GunFlash : Component
 
     bool Aims(SceneObject gun) => gun.Active && Vector3.Dot(gun.Forward, Object.Right) >= Aimed;
 
-    void Follow(Vector3 gunEnd) => Object.Position = gunEnd;
+    /// <summary>How much deeper than the gun its fire burns. It is to be seen right at the end all the same.</summary>
+    private protected virtual float Deeper => 0.25f;
+
+    void Follow(Vector3 gunEnd) => Object.Position = Deeper > 0 ? Manager.Instance.InFront(gunEnd, -Deeper) with { Z = gunEnd.Z } : gunEnd;
 }

@@ -23,6 +23,8 @@ public sealed class ShotBeam : GunFlash
     /// <summary>It goes on where the shot before it has left off, and so does the next one.</summary>
     bool follows, isFollowed;
 
+    private protected override float Deeper => 0;
+
     public override void Created()
     {
         effect = Get<Effect>();

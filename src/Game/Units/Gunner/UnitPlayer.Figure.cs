@@ -27,7 +27,14 @@ public partial class UnitPlayer
     private protected virtual float StepsAside => LeanSpeed;
 
     /// <summary>How far beside its place the figure shall stand on the ground.</summary>
-    private protected virtual float StandsAside(UNITACTION state) => state == UNITACTION.idle ? asideGoal : 0;   // who rests stays off the box
+    private protected virtual float StandsAside(UNITACTION state)
+    {
+        float back = RoomForGun();
+        // who rests stays off the box
+        if (back == 0 && state == UNITACTION.idle && !givesWay) return asideGoal;
+        givesWay = back != 0;
+        return back;
+    }
 
     /// <summary>Whoever turns round stays as deep.</summary>
     public override void SetDIr(DIR _dir, Quaternion _rotation)

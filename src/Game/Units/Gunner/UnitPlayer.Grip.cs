@@ -1,3 +1,4 @@
+using System.Numerics;
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
 
@@ -14,6 +15,9 @@ public partial class UnitPlayer
     /// <summary>Seconds until he is shoved again, and whether he gives way to that now.</summary>
     float untilShove;
     bool struggles;
+
+    /// <summary>Somebody was nearer than his gun is long.</summary>
+    bool givesWay;
 
     /// <summary>The blow under way comes from below.</summary>
     internal bool StrikesUp => holdsHigh;
@@ -50,6 +54,22 @@ public partial class UnitPlayer
         if (animator.IsJolted && !(struggles && untilShove <= 0) || Grabber() is not { } grabber) return;
         sc_UnitAnimation.Jolt((grabber.UnitPos.X > UnitPos.X) == (Dir == DIR.Right) ? "pressed_front" : "pressed_back");
         (struggles, untilShove) = (true, Beat);
+    }
+
+    /// <summary>As long as his gun is level after a shot, it is to end before who stands there and not in his head: how far he draws back for that, unless there is a wall.</summary>
+    float RoomForGun()
+    {
+        const float Gun = 0.54f, Most = 0.16f, Back = 0.16f;
+        if (Type != UNITTYPE.Player || !sc_UnitAnimation || sc_UnitAnimation!.sc_Ani is not { } animator || !animator || !animator.Playing().StartsWith("attack_gun", StringComparison.Ordinal)) return 0;
+        float lacks = 0;
+        foreach (var zombie in Manager.Instance.ZombieList)
+        {
+            float ahead = (zombie.UnitPos.X + zombie.SeenAside.X - UnitPos.X) * Facing;
+            if (zombie.isLife() && ahead > 0 && MathF.Abs(zombie.UnitPos.Y - UnitPos.Y) < SameHeight / 2) lacks = MathF.Max(lacks, Gun - ahead);
+        }
+        lacks = MathF.Min(lacks, Most);
+        if (lacks > 0 && Rays.Cast(UnitPos + new Vector3(0, Size.Y / 2, 0), new(-Facing, 0, 0), Back + lacks, Info.CollType_Bg, out var wall)) lacks = MathF.Max(wall.Distance - Back, 0);
+        return -Facing * lacks;
     }
 
     /// <summary>The nearest of those whose hands are on him.</summary>

@@ -100,10 +100,16 @@ public partial class UnitPlayer
     /// <summary>A fan of pellets that go through whole rows.</summary>
     void Shotgun(int attackType, int slot, Vector3 start, Vector3 way, float length)
     {
-        // whoever is struck lets the pellets behind it through, yet they are seen to end in him
+        // whoever is struck lets the pellets behind it through, yet they are seen to end in him, as they do at a wall or a shield
         Span<Vector3> bodies = stackalloc Vector3[FanRays];
+        Span<float> ends = stackalloc float[FanRays];
         for (int i = 0; i < FanRays; i++)
-            if (Rays.Cast(start, Fan(length * way.X, i), length, shotLayers, out RayHit3D) && ZombieHit() is { } zombie) bodies[i] = zombie.SeenAt(RayHit3D.Point) - start;
+        {
+            ends[i] = length;
+            if (!Rays.Cast(start, Fan(length * way.X, i), length, shotLayers, out RayHit3D)) continue;
+            ends[i] = RayHit3D.Distance;
+            if (ZombieHit() is { } zombie) bodies[i] = zombie.SeenAt(RayHit3D.Point) - start;
+        }
         bool struck = false;
         for (int i = 0; i < FanRays; i++)
         {
@@ -111,7 +117,7 @@ public partial class UnitPlayer
             farthest = 0;
             struck |= Pierce(attackType, slot, start, pellet, length, i == 0, false, false);
             if (bodies[i] != default) ShowInBody(start, Vector3.Normalize(bodies[i]), bodies[i].Length());
-            else ShowTracer(start, pellet, Rays.Cast(start, pellet, length, Info.CollType_Bg, out Hit wall) ? wall.Distance : length, Pellet);
+            else ShowTracer(start, pellet, ends[i], Pellet);
         }
         if (struck) HitStop(0.05f);
     }
@@ -190,7 +196,7 @@ public partial class UnitPlayer
         {
             var behindShield = OwnerOfHit<UnitZombie>();
             ShowHit(behindShield ? "fx_strike_metal" : OwnerOfHit<LifeObj>() is { } thing ? thing.Struck : GunNum[slot] == Info.GUNNUM_LAZER ? "fx_beam_end"
-                : RayHit3D.Box is { } ground && ground.Object.Get<Surface>() is { } surface ? surface.Struck : ShowFx_attack_w[0], RayHit3D.Point, Dir);
+                : RayHit3D.Box is { } ground && ground.Object.Get<Surface>() is { } surface ? surface.Struck : ShowFx_attack_w[0], behindShield ? OnShield(behindShield!) : RayHit3D.Point, Dir);
             if (behindShield) behindShield.Flinch(UnitPos.X, GunStun[slot]);
             return false;
         }
@@ -205,6 +211,15 @@ public partial class UnitPlayer
         if (beam && zombie.isLife()) HitFlash.Show(zombie.Object, HitFlash.Beamed, seen);
         Hit_SpecialAbiliy(zombie, GunNum[slot]);
         return true;
+    }
+
+    /// <summary>Where that shield is seen, and never nearer than the end of his gun: the box of who touches him begins inside him.</summary>
+    Vector3 OnShield(UnitZombie bearer)
+    {
+        const float Gun = 0.46f;
+        Vector3 hit = RayHit3D.Point + bearer.SeenAside;
+        int way = bearer.UnitPos.X < UnitPos.X ? -1 : 1;
+        return hit with { X = UnitPos.X + way * MathF.Max((hit.X - UnitPos.X) * way, Gun) };
     }
 
     public void Hit_Body(int _attackType, UnitZombie _zombie, int _attackBtnNum, Vector3 _hitPoint, Kb_BicInt _power, float _stun, DIR _fxDir, bool _x2)

@@ -219,6 +219,13 @@ public sealed partial class UnitZombie
         (effect.Share, effect.Grain) = dazed switch { 0 => (1, 1), 1 => (0.6f, 0.9f), _ => (0.3f, 0.8f) };
     }
 
+    /// <summary>The stars turn over his head, however a blow has bent him.</summary>
+    void LiftStars()
+    {
+        const float Over = 0.1f;
+        if (go_fx_Stun && go_fx_Stun!.On && body && GetTm(BIP.Head) is { } head && head) go_fx_Stun.Position = head.Position + new Vector3(0, body.Crown + Over, 0);
+    }
+
     void HideStunFx()
     {
         if (go_fx_Stun) go_fx_Stun.On = false;

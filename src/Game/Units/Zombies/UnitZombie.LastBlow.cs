@@ -95,11 +95,12 @@ public sealed partial class UnitZombie
         }
     }
 
-    /// <summary>Its last burst, too, is in its own colour, and tells what killed it.</summary>
+    /// <summary>Its last burst, too, is where it is seen, in its own colour, and tells what killed it.</summary>
     internal void Paint(Effect burst, string name)
     {
         const float Broader = 1.4f;
         burst.Own = Goo;
+        burst.Object.Position += new Vector3(SeenAside.X, 0, 0);
         bool isBroad = name == "SkillMesh_ZombieBoom_02";
         if (isBroad || name == "fx_death01")
         {
@@ -123,7 +124,7 @@ public sealed partial class UnitZombie
     /// <summary>Just before it bursts it trembles and swells like a balloon; what is charred shrinks, what is flat stays so, and of whom a beam has burnt nothing is left by then.</summary>
     void Swell()
     {
-        const float Time = 0.34f, Tremble = 0.07f, Hum = 75;
+        const float Time = 0.4f, Tremble = 0.15f, Hum = 75, Higher = 1.8f;
         if (MainState != UNITACTION.death || !IsOneOfMany || BurstReach > 0 || end == End.Burnt || !tm_Chr || sc_ShowPlay is not { ShowData: { } show } play) return;
         int burst = show.Fx.FindIndex(static step => step.Fx == "fx_death01_Base");
         float part = burst < 0 ? 0 : 1 - (show.Fx[burst].StartTime - play.PlayTime) / Time;
@@ -137,12 +138,14 @@ public sealed partial class UnitZombie
         (float fat, float hot) = end switch
         {
             End.Charred => (-0.2f, 0.3f),
-            End.Flattened or End.Riddled => (0.1f, 0.2f),
-            _ => (0.42f, 0.8f)
+            End.Flattened => (0.1f, 0.2f),
+            End.Riddled => (0.4f, 0.5f),
+            _ => (0.5f, 0.8f)
         };
-        float more = fat * part * part, shake = Tremble * part * MathF.Sin(play.PlayTime * Hum);
+        // it shivers from the start, and lies so flat that it has to rise more than it broadens
+        float more = fat * MathF.Pow(part, 1.4f), shake = Tremble * MathF.Sqrt(part) * MathF.Sin(play.PlayTime * Hum);
         var whole = end is End.Flattened or End.Riddled ? slack : Vector3.Lerp(slack, modelSize, part);
-        tm_Chr.LocalScale = whole * new Vector3(1 + more + shake, 1 + more - shake, 1 + more + shake);
+        tm_Chr.LocalScale = whole * new Vector3(1 + more + shake, 1 + Higher * more - shake, 1 + more + shake);
         if (body) body.Tint = Color.Blend(pale, new(pale.R + hot, pale.G + hot, pale.B + hot * 0.4f), part * part);
     }
 

@@ -149,6 +149,7 @@ public sealed partial class UnitZombie
         }
         EndThreat();
         PlaceFigure();
+        LiftStars();
     }
 
     /// <summary>Who is awake keeps his eyes on the gunner, and one of the common dead who waits jerks now and then, each in his own time.

@@ -3,7 +3,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>The bright way of a bullet. It hits in the frame of its shot, so it is drawn to its end at once, and fades from the muzzle on.</summary>
+/// <summary>The bright way of a bullet. It hits in the frame of its shot, so it is drawn to its end at once. It stays at the muzzle, wherever the shot throws that, and thins out from there on.</summary>
 public sealed class Tracer : Component
 {
     const string Pool = "fx_tracer";
@@ -25,11 +25,13 @@ public sealed class Tracer : Component
 
     public override void LateStep()
     {
-        const float Longest = 1.1f, Pellets = 0.5f, Stout = 1.5f;
+        const float Longest = 1.1f, Pellets = 0.5f, Stout = 1.5f, Faint = 0.15f, Clear = 0.6f;
         if (age == 0) Begin();
+        else if (IsAhead) start = Manager.Instance.InFront(muzzle!.Position);
         // many thin ways that stay would be needles in the air
         float done = age / (strength < 1 ? Life * Pellets : Life), left = 1 - MathF.Min(done, 1);
-        Core.SetPoints(Blend.Lerp(end, start, left * left), end);
+        Core.SetPoints(start, end);
+        Core.Tail = Faint + Clear * left;
         // the glow is only where the bullet is felt
         Halo.SetPoints(Blend.Lerp(end, start, left * MathF.Min(Longest / Vector3.Distance(start, end), 1)), end);
         float width = strength < 1 ? strength : Stout;
@@ -39,15 +41,14 @@ public sealed class Tracer : Component
         if (done >= 1) Object.On = false;
     }
 
+    /// <summary>The gun is still this side of where the bullet went.</summary>
+    bool IsAhead => muzzle && muzzle!.Active && (end.X - muzzle.Position.X) * (end.X - start.X) > 0;
+
     void Begin()
     {
-        if (muzzle)
-        {
-            // whoever is hit right before the gun leaves it no way
-            if ((end.X - muzzle.Position.X) * (end.X - start.X) > 0) start = muzzle.Position;
-            else strength = 0;
-            muzzle = null;
-        }
+        // whoever is hit right before the gun leaves it no way
+        if (IsAhead) start = muzzle!.Position;
+        else if (muzzle) (strength, muzzle) = (0, null);
         (start, end) = (Manager.Instance.InFront(start), Manager.Instance.InFront(end));
     }
 }

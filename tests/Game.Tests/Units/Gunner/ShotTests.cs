@@ -56,6 +56,25 @@ public class ShotTests
         Assert.InRange(core.Start.X, -0.5f, 0.8f);
     }
 
+    /// <summary>His box begins inside the gunner, who touches him.</summary>
+    [Fact]
+    public void No_pellet_is_seen_to_go_through_a_shield_and_its_sparks_are_before_the_gun()
+    {
+        using var arena = NewArena(Info.GUNNUM_SHOTGUN);
+        PoolManager.Instance.Create_ObjectPool_FilePath("fx_tracer", "Fx/fx_tracer", 10);
+        PoolManager.Instance.Create_ObjectPool_Prefab("fx_strike_metal", new SceneObject("fx_strike_metal"), 10);
+        var bearer = NewZombie(0.3f);
+        Arena.Box(0.05f, 0, 0.15f, 2, "Shield", "Zombie", bearer.Object);
+        arena.Gunner.ShotgunHit_AttackType_Detail(0, 0, 0, new(-0.1f, 0.27f, 0), Vector3.UnitX, 4);
+        arena.Frames(1);
+        Assert.Equal(0, Lost(bearer));
+        Assert.All(Shown("fx_tracer"), static way => Assert.InRange(way.Get<Tracer>()!.Core.End.X, 0, 0.3f));
+        Assert.NotEmpty(Shown("fx_strike_metal"));
+        Assert.All(Shown("fx_strike_metal"), static sparks => Assert.InRange(sparks.Position.X, 0.4f, 0.6f));
+
+        static List<SceneObject> Shown(string effect) => [.. PoolManager.Instance.PoolDic[effect].PoolList.Where(static one => one.On)];
+    }
+
     [Fact]
     public void What_the_laser_burns_goes_on_burning_on_who_is_thrown_back()
     {
