@@ -30,7 +30,12 @@ public class GunFlash : Component
         Follow(Aims(gunEnd) ? gunEnd.Position : Ahead);
     }
 
-    public override void Hidden() => muzzle = null;
+    /// <summary>Nothing that is lent to the next stage may hold on to the last one.</summary>
+    public override void Hidden()
+    {
+        muzzle = null;
+        if (Get<Effect>() is { } fire) fire.Gun = null;
+    }
 
     public override void LateStep()
     {

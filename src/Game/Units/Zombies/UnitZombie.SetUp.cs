@@ -231,6 +231,7 @@ public sealed partial class UnitZombie
         bCantGoSActive = Action_Jump = bTree = StunActive = bPosionAttack = false;
         BossTime = 0;
         WeakPoint_Damage = Def = PosionPower = 0;
+        if (!Manager.Instance.InHell) StoryStrong.ForEach(SetZombieStrong);
         for (int i = 0; i < ZombieStrong.Count; i++) SetZombieStrong(ZombieStrong[i]);
     }
 

@@ -12,6 +12,8 @@ public sealed partial class UnitZombie : UnitBase
     public float AttackDist = 1;
     /// <summary>Take effect in this order.</summary>
     public List<ZOMBIETYPE> ZombieStrong = [];
+    /// <summary>Come before the others, and not in hell, which multiplies health by itself.</summary>
+    public List<ZOMBIETYPE> StoryStrong = [];
     public EnemyAttackType[] AttackType = [];
     /// <summary>Turning round starts this attack instead.</summary>
     public bool TurnAttack;

@@ -23,6 +23,8 @@ public sealed class Tracer : Component
         (tracer.start, tracer.end, tracer.age, tracer.strength, tracer.muzzle) = (start, end, 0, strength, gunEnd);
     }
 
+    public override void Hidden() => muzzle = null;
+
     public override void LateStep()
     {
         const float Longest = 1.1f, Pellets = 0.5f, Stout = 1.5f, Faint = 0.15f, Clear = 0.6f;
