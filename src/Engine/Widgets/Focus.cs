@@ -10,6 +10,9 @@ static class Focus
     /// <summary>Who presses on as fast as this hurries through what is shown, and doesn't look where the keys went.</summary>
     const float Hurry = 0.5f;
 
+    /// <summary>Who has had an offer before him for so long knows what it is.</summary>
+    const float Reading = 1;
+
     static readonly InputAction[] ways = [InputAction.Left, InputAction.Right, InputAction.Up, InputAction.Down];
 
     static Button? button;
@@ -34,8 +37,9 @@ static class Focus
     static Widget? pointed;
     /// <summary>Keys weren't in use, so that nothing was marked.</summary>
     static bool unmarked = true;
-    /// <summary>Keys began on what spends: the first press only readies it.</summary>
+    /// <summary>Keys began on what spends, then: until he can have read what it is, a press only readies it.</summary>
     static Button? unready;
+    static double offered;
     /// <summary>Held down by the key: it gets the release, wherever the keys stand by then.</summary>
     static Button? pressed;
 
@@ -70,6 +74,12 @@ static class Focus
     {
         (expected, pointed) = (at, TopPanel()?.Widget);
         if (at && PanelOf(at)) (button, wanted, unready, place) = (at, null, null, BoxOf(at).Center);
+    }
+
+    static void Ready(Button offer)
+    {
+        (unready, moved) = (null, Clock.RealTime);
+        offer.Swell();
     }
 
     internal static void Step()
@@ -121,13 +131,13 @@ static class Focus
             next.Reached.Call(next.Object);
             if (!button) return;
         }
+        if (Readies && Clock.RealTime > offered + Reading) Ready(button);
         if (pressed || !Keys.WentDown(InputAction.Confirm) || !button.Answers) return;
         if ((panel.Widget == unseen && button != expected || isFirst && panel.Widget is Panel { Unasked: true }) && !IsAlone(panel)) return;
         wanted = null;
         if (Readies)
         {
-            (unready, moved) = (null, Clock.RealTime);
-            button.Swell();
+            Ready(button);
             return;
         }
         pressed = button;
@@ -165,7 +175,7 @@ static class Focus
         if (panel.Widget == walked && button is not null) return Nearest(panel, place);
         if (button) left.Add((button, place));
         var first = First(panel);
-        unready = first is { Offer: true } ? first : null;
+        (unready, offered) = (first is { Offer: true } ? first : null, Clock.RealTime);
         return first;
     }
 

@@ -268,6 +268,12 @@ public class PressTests : InterfaceTest
         Press(Key.Enter);
         Assert.Equal(bought, Heard());
 
+        // who has had time to read it needs one press
+        Reopen();
+        Frames(60);
+        Press(Key.Enter);
+        Assert.Equal(bought, Heard());
+
         // each time that it opens anew, but not for who went there himself
         Reopen();
         foreach (var key in new[] { Key.Right, Key.Left, Key.Enter }) Press(key);

@@ -17,7 +17,7 @@ public sealed partial class Skill_View
     public SceneObject go_win_Upgrade = null!, go_win_Warning_BagCount = null!, go_Alarm_Bandage = null!;
     public Sprite img_UpgradeIcon = null!;
     public Label Label_Question = null!, Label_UpgradeName = null!, Label_UpgradeLv = null!, Label_MissingStars = null!;
-    public Caption Text_MissingStars = null!;
+    public Caption Text_MissingStars = null!, Text_NoArmour = null!;
     public Button btn_Buy = null!;
     /// <summary>Where a normal and where a rare star arrives.</summary>
     public SceneObject[] go_Fx_StarEnd = null!;
@@ -31,11 +31,16 @@ public sealed partial class Skill_View
         int level = Skill_Manager.GetTotalLv(SelectSkillBtn.SkillType_Int), missing = PriceOf(SelectSkillBtn) - FreeStars(StarOf(SelectSkillBtn));
         (img_UpgradeIcon.Image, img_UpgradeIcon.Tint, Label_UpgradeName.Text, Label_UpgradeLv.Text) = (img_Icon.Image, img_Icon.Tint, Label_Name.Text, $"{level} -> {level + 1}");
         Label_Question.Text = Label_NextExplain.Text;
-        Label_MissingStars.Text = string.Format(Text_MissingStars.Text, missing);
-        Label_MissingStars.Object.On = btn_Buy.Grey = missing > 0;
+        btn_Buy.Grey = missing > 0;
+        bool waits = SelectSkillBtn.SkillType_Int == (int)SKILL.Hp && !WearsArmour;
+        Label_MissingStars.Text = missing > 0 ? string.Format(Text_MissingStars.Text, missing) : Text_NoArmour.Text;
+        Label_MissingStars.Object.On = missing > 0 || waits;
         if (missing > 0) ui_Shake_Star.OnShake();
         Ask(true);
     }
+
+    /// <summary>Without any, its health can't grow.</summary>
+    static bool WearsArmour => new[] { EnumList.EQUIPWEAPON.cap, EnumList.EQUIPWEAPON.Armor, EnumList.EQUIPWEAPON.pants }.Any(part => Manager.Instance.GetItemEquipInfo(0, (int)part) >= 0);
 
     /// <summary>The question stands in the place of what is known of the skill.</summary>
     void Ask(bool state)
