@@ -32,7 +32,8 @@ static class SheetClips
     {
         for (int i = 0; i < Moments; i++)
         {
-            var figure = gallery.Add(height, height * 0.9f);
+            // on a wall behind him he turns his back to the viewer
+            var figure = gallery.Add(height, height * 0.9f, clip.Name.StartsWith("climbfront", StringComparison.Ordinal) ? -90 : 0);
             figure.Add<Figure>().Body = name;
             var animator = figure.Add<FigureAnimator>();
             animator.Speed = 0;

@@ -424,7 +424,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         stale = false;
         if (frozen > 0) return;
         bool stands = FigurePose.Write(figure, layers, weight, Aims, steady ? default : new(jolt.IsOver ? null : jolt, recoil.Rests ? null : recoil, rattle.Rests ? null : rattle,
-            wince.Rests ? null : wince, vigil.Rests ? null : vigil, ChinUp), mien, moved, turnLeft, MathF.Sin(yaw + turnLeft));
+            wince.Rests ? null : wince, vigil.Rests ? null : vigil, ChinUp), mien, moved, turnLeft, yaw);
         if (!stands) sinceShot = float.MaxValue;
     }
 }

@@ -16,9 +16,11 @@ static class FigurePose
     /// <summary>What is laid over the clips of a body, as far as there is any of it just now.</summary>
     internal readonly record struct Overlay(MotionLayer? Jolt, Recoil? Recoil, Rattle? Rattle, Wince? Wince, Vigil? Vigil, float ChinUp);
 
-    /// <summary>Facing is 1 for a body that looks to the right of the picture, -1 to the left, 0 for one that looks at the viewer or away. False when who should show his face is on his way to the ground.</summary>
-    internal static bool Write(Figure figure, MotionLayer[] layers, float upperWeight, float aims, in Overlay over, Mien mien, float moved, float turnLeft, float facing)
+    /// <summary>Yaw is where the object looks: a quarter turn is the right of the picture. False when who should show his face is on his way to the ground.</summary>
+    internal static bool Write(Figure figure, MotionLayer[] layers, float upperWeight, float aims, in Overlay over, Mien mien, float moved, float turnLeft, float yaw)
     {
+        // 1 for a body that looks to the right of the picture, -1 to the left, 0 for one that looks at the viewer or away
+        float facing = MathF.Sin(yaw + turnLeft);
         var body = figure.Shared!;
         var skeleton = body.Skeleton;
         int count = skeleton.Count;
@@ -46,7 +48,7 @@ static class FigurePose
         }
         // who turns round looks there first
         turns[skeleton.Head] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, body.HeadOpen * degree * facing - turnLeft * Ahead) * turns[skeleton.Head];
-        bool stands = over.ChinUp <= 0 || ShowFace(skeleton, over.ChinUp, facing);
+        bool stands = over.ChinUp <= 0 || ShowFace(skeleton, over.ChinUp, new(MathF.Sin(yaw), 0, -MathF.Cos(yaw)));
 
         if (skeleton.Wheel >= 0) turns[skeleton.Wheel] *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, (float)(Clock.Time * Rolls % MathF.Tau));
 
@@ -62,29 +64,38 @@ static class FigurePose
     }
 
     /// <summary>Whatever bends him, the top of his head leans neither over his face nor to the viewer: a cap would be all that is seen of him.
-    /// A little of each nod stays. False, and nothing done, when it is his body that falls.</summary>
-    static bool ShowFace(Skeleton skeleton, float much, float facing)
+    /// A little of each nod stays. Nor does his face turn away from the viewer, to whichever side he shoots. False, and nothing done, when it is his body that falls.</summary>
+    static bool ShowFace(Skeleton skeleton, float much, Vector3 viewer)
     {
-        const float Ahead = -0.13f, Near = -0.06f, Nods = 0.2f, Falls = 0.5f, Upright = 0.75f;
+        const float Ahead = -0.13f, Near = -0.06f, Nods = 0.2f, Falls = 0.5f, Leans = 0.6f, Upright = 0.75f;
         var above = skeleton.Above(turns, skeleton.Head);
         float chest = Vector3.Transform(Vector3.UnitY, above).Y;
         if (chest < Falls) return false;
+        float opens = much * MathF.Min((chest - Falls) / (Leans - Falls), 1);
         much *= MathF.Min((chest - Falls) / (Upright - Falls), 1);
         var stands = above * turns[skeleton.Head] * Quaternion.Conjugate(skeleton.Turns[skeleton.Head]);
         Vector3 top = Vector3.Transform(Vector3.UnitY, stands), face = Vector3.Transform(Vector3.UnitZ, stands) with { Y = 0 };
         if (top.Y <= 0 || face.LengthSquared() < 0.01f) return true;
         face = Vector3.Normalize(face);
-        var viewer = new Vector3(facing, 0, 0);
         var shown = top - face * Over(Vector3.Dot(top, face), Ahead);
         shown = Vector3.Normalize(shown - viewer * Over(Vector3.Dot(shown, viewer), Near));
         var axis = Vector3.Cross(top, shown);
         float sine = axis.Length();
-        if (sine < 1e-4f) return true;
-        var lift = Quaternion.CreateFromAxisAngle(axis / sine, MathF.Atan2(sine, Vector3.Dot(top, shown)) * much);
-        turns[skeleton.Head] = Quaternion.Conjugate(above) * lift * above * turns[skeleton.Head];
+        var lift = sine < 1e-4f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(axis / sine, MathF.Atan2(sine, Vector3.Dot(top, shown)) * much);
+        face = Vector3.Transform(Vector3.UnitZ, lift * stands);
+        var open = Quaternion.CreateFromAxisAngle(Vector3.UnitY, TurnsBack(MathF.Atan2(Vector3.Cross(viewer, face).Y, Vector3.Dot(viewer, face))) * opens);
+        turns[skeleton.Head] = Quaternion.Conjugate(above) * open * lift * above * turns[skeleton.Head];
         return true;
 
         static float Over(float lean, float most) => MathF.Max(lean - most, 0) * (1 - Nods);
+
+        // the farther a face is from the viewer, the less it turns on; beyond the last angle it never gets
+        static float TurnsBack(float away)
+        {
+            const float Free = 0.84f, Last = 1.13f;
+            float over = MathF.Abs(away) - Free;
+            return over <= 0 ? 0 : MathF.Sign(away) * ((Last - Free) * (1 - MathF.Exp(-over / (Last - Free))) - over);
+        }
     }
 
     /// <summary>The chest keeps the direction that the layer wants, however the legs below it swing.</summary>

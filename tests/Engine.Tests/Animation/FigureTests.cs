@@ -457,6 +457,29 @@ public class FigureTests : EngineTest
         Assert.True(most < 0.3f, $"it leans by {most}");
     }
 
+    [Theory]
+    [InlineData("attack_gun01_back", 1)]
+    [InlineData("attack_gun01_back", -1)]
+    [InlineData("attack_gun03_back", 1)]
+    [InlineData("attack_gun03_back", -1)]
+    public void Who_runs_away_and_shoots_behind_him_looks_there_and_shows_his_face(string shot, int way)
+    {
+        var man = NewMan("gunner_0");
+        var head = man.Object.Find("Rig Head")!;
+        var rest = Quaternion.Inverse(man.Object.Rotation) * head.Rotation;
+        man.Object.Rotation = Turn.Degrees(0, 90 * way, 0);
+        man.Play("run01");
+        man.LayerWeight = 1;
+        for (int i = 0; i < 60; i++)
+        {
+            if (i % 6 == 0) man.Play(shot, 1);
+            Frames(1, 1 / 30f);
+            var face = Vector3.Transform(Vector3.UnitZ, head.Rotation * Quaternion.Inverse(rest));
+            float away = MathF.Atan2(-way * face.X, -face.Z) * 180 / MathF.PI;
+            if (i > 10) Assert.True(away is > 0 and < 70, $"{away} at {i}");
+        }
+    }
+
     [Theory, InlineData("damagefly01", "down01"), InlineData("damagefly01_ahead", "down01_ahead"), InlineData("down01", "idle01"), InlineData("death01", "death01")]
     public void Who_is_thrown_down_as_he_shoots_falls_as_smoothly_as_anybody(string fall, string then)
     {
