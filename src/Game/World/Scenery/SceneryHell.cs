@@ -178,7 +178,7 @@ static class SceneryHell
         pen.On(MapCombineCheck.strObjName, x, y);
         float widest = pen.Chance(0.4f) ? pen.Between(0.05f, 0.09f) : pen.Between(0.015f, 0.045f), start = pen.Between(-0.5f, 0.8f);
         Vector2 at = new(x, 0);
-        Color core = Color.Blend(heat, Molten, 0.75f), rim = SceneryPen.Times(Color.Blend(heat, Ember, 0.4f), 0.6f), glow = Light(Color.Blend(heat, Ember, 0.3f));
+        Color core = Color.Blend(heat, Molten, 0.65f), rim = SceneryPen.Times(Color.Blend(heat, Ember, 0.4f), 0.6f), glow = Light(Color.Blend(heat, Ember, 0.3f));
         // how far it has come: over the floor, then down
         float across = start - edge, bend = x, whole = across + deep * (pen.Chance(0.6f) ? 1 : pen.Between(0.15f, 0.7f));
         Run(at, widest, whole, 2);
@@ -214,9 +214,10 @@ static class SceneryHell
             const float Ashes = 1.9f, Embers = 0.55f;
             bool down = p.Y > across + 0.0005f, nearKerb = across - p.Y < Kerb;
             var normal = down ? -Vector3.UnitZ : Vector3.UnitY;
-            // the wider it is, the hotter, and down the front it cools
-            float hot = Math.Clamp(wide / 0.04f, 0, 1) * (down ? 0.8f : 1);
-            Color middle = Color.Blend(rim, core, hot);
+            // the wider it is, the hotter; down the front it closes, and is red
+            float hot = Math.Clamp(wide / 0.04f, 0, 1);
+            Color middle = Color.Blend(rim, down ? Color.Blend(heat, Fire, 0.5f) : core, hot);
+            if (down) wide *= 0.6f;
             pen.Row(row, first, [At(-Ashes), At(-Embers), At(0), At(Embers), At(Ashes)], normal, [Cinder, rim, middle, rim, Cinder], [0, 0.3f, 0.4f + 0.6f * hot, 0.3f, 0], Breath);
 
             // a kerb stands out a little, above and before the rest
