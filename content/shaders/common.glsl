@@ -12,7 +12,7 @@ uniform vec4 _Floor;         // x: whatever of a body would be below it lies on 
 
 #ifdef VERTEX
 layout(location = 0) in vec3 cornerAt;
-layout(location = 2) in vec4 cornerNormal;   // w: how far the wind moves it
+layout(location = 2) in vec4 cornerNormal;   // w: how far the wind moves it; below 0, how much its light pulses
 layout(location = 3) in vec4 cornerColor;    // a: how much of it shines by itself
 #ifdef SKINNED
 layout(location = 6) in vec4 cornerBones;
@@ -40,6 +40,14 @@ vec4 toPicture(vec3 p)
 #endif
     return seen;
 }
+
+#ifndef SKINNED
+// What smoulders: waves of heat run along it, toward the viewer and down.
+float breath(vec3 at)
+{
+    return 1.0 + min(cornerNormal.w, 0.0) * (0.5 - 0.5 * sin(_Time * 1.5 + at.z * 3.0 + at.y * 3.0 + at.x * 0.8));
+}
+#endif
 
 void toWorld(out vec3 at, out vec3 normal)
 {

@@ -41,6 +41,9 @@ void main()
     side = cornerAt.xy;
 #endif
     color = painted();
+#ifndef SKINNED
+    color.rgb *= breath(at);
+#endif
     gl_Position = toPicture(at);
 }
 #else

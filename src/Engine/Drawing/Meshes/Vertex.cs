@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 namespace Nightward.Engine;
 
 /// <summary>A corner of a rigid mesh: where it is, which way its surface looks, how far the wind
-/// moves it, its colour and how much of that shines by itself.</summary>
+/// moves it (below 0: how much its light pulses), its colour and how much of that shines by itself.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public readonly record struct Vertex
 {

@@ -92,6 +92,7 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
         const float Z = 0.55f;
         pen.On(MapCombineCheck.strObjName, x, floor);
         var plot = houses.At(x);
+        if (ceiling - y < Hall) Warm(x, y);
         if (theme.LampStyle == "lantern")
         {
             Lantern(x, y, floor, ceiling);
@@ -130,6 +131,13 @@ sealed class SceneryFittings(StagePlan plan, SceneryTheme theme, SceneryPen pen,
             Shade(x, y + 0.02f, Z, 0.14f);
         }
         if (floor > y - 2.4f) Pool(x, y, floor, Z);
+    }
+
+    /// <summary>Under a roof a lamp lays its own colour on the wall behind it, or a cellar would be of one colour.</summary>
+    void Warm(float x, float y)
+    {
+        const float Deep = 0.5f, Wide = 1.7f, High = 0.9f, Strength = 0.24f;
+        pen.Pool(new(x, y - 0.2f, Deep), new(Wide, 0, 0), new(0, High, 0), SceneryPen.Times(new(lit.R, lit.G * 0.8f, lit.B * 0.5f), Strength));
     }
 
     /// <summary>On a chain under a roof, else on a crooked post.</summary>

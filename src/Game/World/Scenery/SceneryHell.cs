@@ -17,8 +17,11 @@ static class SceneryHell
 
     static readonly Color Ember = new(0.62f, 0.17f, 0.16f);
 
-    /// <summary>It lies over what smoulders, which would be as red as a warning without it.</summary>
-    static readonly Color Ash = new(0.85f, 0.45f, 0.3f);
+    /// <summary>What is left of a strong colour after dark.</summary>
+    static readonly Color Night = new(0.88f, 0.96f, 1.12f);
+
+    /// <summary>In the middle of a crack, and along its sides.</summary>
+    static readonly Color Molten = new(1, 0.86f, 0.4f), Cinder = new(0.13f, 0.1f, 0.11f);
 
     /// <summary>On Finn alone, whose red jacket would be lost before red ground.</summary>
     static readonly Color Cool = new(0.55f, 0.95f, 1.4f);
@@ -48,11 +51,15 @@ static class SceneryHell
     /// <summary>What stands before the burning horizon: in the other colour, or all behind him would be one red veil.</summary>
     internal static Color Distance(StagePlan plan, SceneryTheme theme) => Color.Blend(plan.FogColor, Even(theme.Cold, 0.2f), 0.75f);
 
-    /// <summary>Walls and floors are as far from fire as their place's other colour can be: red is left to the sky, to what burns and to who is alive.</summary>
+    /// <summary>Walls and floors are as far from fire as their place's other colour can be: red is left to the sky, to what burns and to who is alive.
+    /// One that is strong already is only half as pure then, or it would be paint and no night.</summary>
     static Color Deep(Color cold)
     {
-        float least = MathF.Min(cold.R, MathF.Min(cold.G, cold.B)) * 0.75f;
-        return Even(new((cold.R - least) * 0.75f, cold.G - least, cold.B - least), Darkest);
+        const float Pale = 0.5f, Strong = 0.58f, Most = 0.62f;
+        float lowest = MathF.Min(cold.R, MathF.Min(cold.G, cold.B)), least = lowest * 0.75f;
+        float strong = Math.Clamp((1 - lowest / MathF.Max(cold.R, MathF.Max(cold.G, cold.B)) - Pale) / (Strong - Pale), 0, 1);
+        Color deep = Even(new((cold.R - least) * 0.75f, cold.G - least, cold.B - least), Darkest);
+        return Color.Blend(deep, Even(Night, Grey(deep)), Most * strong);
     }
 
     internal static void Recolour(StagePlan plan, SceneryTheme theme)
@@ -110,6 +117,10 @@ static class SceneryHell
     {
         foreach (var cover in plan.Dark)
             foreach (var model in cover.MeshRender) model.Mesh = Look(model.Mesh);
+        var models = new List<Model>();
+        map.Object.AllBelow(models);
+        foreach (var model in models)
+            if (Look(model.Mesh) is var look && look != model.Mesh) model.Mesh = look;
         Cracks(plan, theme, pen, ground);
         Smoulder(plan, theme, pen, houses);
         new SceneryFires(plan, theme, pen, houses, map).Draw();
@@ -158,29 +169,31 @@ static class SceneryHell
         }
     }
 
-    /// <summary>Across the floor towards the viewer, where it is widest, and down its front; some run out on the way. They only smoulder: bright as fire is
-    /// what can hurt him.</summary>
+    /// <summary>Across the floor towards the viewer, where it is widest, and down its front; some run out on the way. Only a thin line in their middle is hot,
+    /// between ashes: bright as fire is what can hurt him.</summary>
     static void Crack(SceneryPen pen, Color heat, float x, float y, float deep, float edge)
     {
         // seen from the side, a floor makes each bend sharper
-        const float Flat = 0.45f;
+        const float Flat = 0.45f, Breath = 0.4f, Lift = 0.008f, Kerb = 0.12f, Out = 0.03f;
         pen.On(MapCombineCheck.strObjName, x, y);
         float widest = pen.Chance(0.4f) ? pen.Between(0.05f, 0.09f) : pen.Between(0.015f, 0.045f), start = pen.Between(-0.5f, 0.8f);
         Vector2 at = new(x, 0);
-        Color smoulder = Color.Blend(heat, Ash, 0.5f), glow = Light(smoulder), ember = SceneryPen.Times(heat, 0.3f);
+        Color core = Color.Blend(heat, Molten, 0.65f), rim = SceneryPen.Times(Color.Blend(heat, Ember, 0.4f), 0.6f), glow = Light(Color.Blend(heat, Ember, 0.3f));
         // how far it has come: over the floor, then down
         float across = start - edge, bend = x, whole = across + deep * (pen.Chance(0.6f) ? 1 : pen.Between(0.15f, 0.7f));
         Run(at, widest, whole, 2);
         // it lights the stones around it, and those below the edge
-        pen.Pool(new((x + bend) / 2, y + 0.012f, edge + across / 2), new(0.36f + widest * 6, 0, 0), new(0, 0, across / 2), SceneryPen.Times(glow, 0.12f + widest * 2));
-        pen.Pool(new(bend, y - deep * 0.4f, edge - 0.02f), new(0.22f + widest * 4, 0, 0), new(0, deep * 0.4f, 0), SceneryPen.Times(glow, 0.02f + widest * 0.4f));
-        if (widest > 0.03f) pen.To.LightOnBodies(new(x, y, -0.2f), Light(heat), 0.3f + widest * 5, 0.25f);
-        pen.To.Paint = glow;
-        pen.To.Halo(new(x, y - 0.1f, edge - 0.1f), 0.4f + widest * 7, 0.02f + widest * 0.6f);
+        pen.Pool(new((x + bend) / 2, y + 0.012f, edge + across / 2), new(0.3f + widest * 5, 0, 0), new(0, 0, across / 2), SceneryPen.Times(glow, 0.3f + widest * 3.2f), Breath);
+        pen.Pool(new(bend, y - deep * 0.4f, edge - 0.02f), new(0.2f + widest * 3, 0, 0), new(0, deep * 0.45f, 0), SceneryPen.Times(glow, 0.14f + widest * 2.2f), Breath);
+        if (widest <= 0.03f) return;
+        pen.To.LightOnBodies(new(x, y, -0.2f), Light(heat), 0.3f + widest * 5, 0.25f);
+        for (int i = 0; i < 3; i++) pen.Ember(new(pen.Between(x, bend) + pen.Between(-0.06f, 0.06f), y, pen.Between(edge, start)), pen.Between(0.009f, 0.016f), core);
 
         void Run(Vector2 from, float wide, float until, int branches)
         {
-            float first = from.Y, lean = pen.Between(-0.5f, 0.5f), last = branches == 2 ? 0 : wide;
+            float first = from.Y, lean = pen.Between(-0.5f, 0.5f);
+            Span<int> row = stackalloc int[5];
+            Row(row, true, from, branches == 2 ? 0 : wide);
             while (from.Y < until - 0.001f)
             {
                 float step = MathF.Min(pen.Between(0.07f, 0.2f), until - from.Y);
@@ -188,29 +201,27 @@ static class SceneryHell
                 if (from.Y < across - 0.001f && from.Y + step > across) step = across - from.Y;
                 Vector2 to = from + new Vector2((pen.Between(-0.75f, 0.75f) + lean) * step * (from.Y < across - 0.001f ? Flat : 1), step);
                 float done = (to.Y - first) / (until - first), next = wide * pen.Between(0.55f, 1.3f) * MathF.Min(1 - done, branches == 2 ? done * 4 : 1);
-                Piece(from, to, last, next);
+                Row(row, false, to, next);
                 if (branches == 2 && from.Y < across) bend = to.X;
                 if (branches > 0 && done < 0.75f && pen.Chance(0.22f)) Run(to, next * 0.6f, MathF.Min(to.Y + pen.Between(0.15f, 0.4f), across + deep), branches - 2);
-                (from, last) = (to, next);
+                from = to;
             }
         }
 
-        void Piece(Vector2 from, Vector2 to, float last, float next)
+        // ashes, embers, what is hot in the middle, and the same again
+        void Row(Span<int> row, bool first, Vector2 p, float wide)
         {
-            const float Charred = 1.8f, Lift = 0.004f;
-            bool down = from.Y > across - 0.001f;
+            const float Ashes = 1.9f, Embers = 0.55f;
+            bool down = p.Y > across + 0.0005f, nearKerb = across - p.Y < Kerb;
             var normal = down ? -Vector3.UnitZ : Vector3.UnitY;
-            Strip(Charred, Lift, ember, ember, 0.3f);
-            Strip(1, 2 * Lift, Hot(last), Hot(next), down ? 0.28f : 0.5f);
+            // the wider it is, the hotter; down the front it closes, and is red
+            float hot = Math.Clamp(wide / 0.04f, 0, 1);
+            Color middle = Color.Blend(rim, down ? Color.Blend(heat, Fire, 0.5f) : core, hot);
+            if (down) wide *= 0.6f;
+            pen.Row(row, first, [At(-Ashes), At(-Embers), At(0), At(Embers), At(Ashes)], normal, [Cinder, rim, middle, rim, Cinder], [0, 0.3f, 0.4f + 0.6f * hot, 0.3f, 0], Breath);
 
-            void Strip(float wider, float lift, Color low, Color high, float glow) =>
-                pen.Corners(At(from, -last * wider, lift), At(from, last * wider, lift), At(to, next * wider, lift), At(to, -next * wider, lift), normal, low, high, glow);
+            // a kerb stands out a little, above and before the rest
+            Vector3 At(float aside) => new(p.X + aside * wide, down ? y - (p.Y - across) : y + (nearKerb ? Out : Lift), down ? edge - Out : start - p.Y - (nearKerb ? Out : 0));
         }
-
-        Vector3 At(Vector2 p, float aside, float lift) =>
-            p.Y > across + 0.0005f ? new(p.X + aside, y - (p.Y - across), edge - lift) : new(p.X + aside, y + lift, start - p.Y);
-
-        // the wider it is, the brighter what is in it
-        Color Hot(float wide) => SceneryPen.Times(smoulder, float.Lerp(0.36f, 0.5f, Math.Clamp(wide / 0.035f, 0, 1)));
     }
 }

@@ -187,13 +187,35 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
         }
     }
 
-    /// <summary>Light that lies on a surface, brightest in the middle. Half its width and half its length are given.</summary>
-    internal void Pool(Vector3 at, Vector3 aside, Vector3 along, Color color)
+    /// <summary>Corners across a strip, each in its own colour, joined to the row before, whose place they take, unless they are the first. What shines of it pulses by `breath`.</summary>
+    internal void Row(Span<int> row, bool first, ReadOnlySpan<Vector3> at, Vector3 normal, ReadOnlySpan<Color> colors, ReadOnlySpan<float> glow, float breath)
+    {
+        var part = To.Mesh.Body;
+        Span<int> next = stackalloc int[row.Length];
+        for (int i = 0; i < next.Length; i++) next[i] = part.Add(new(at[i] - origin, normal, colors[i], glow[i], -breath));
+        for (int i = 1; i < next.Length && !first; i++) part.Quad(row[i - 1], row[i], next[i], next[i - 1]);
+        next.CopyTo(row);
+    }
+
+    /// <summary>A spark that rises from there, fades and comes again: the picture moves it, so it costs no effect.</summary>
+    internal void Ember(Vector3 at, float size, Color color)
+    {
+        var glow = To.Mesh.Glow;
+        // its own time is where others have the way they face
+        Vector3 own = new(Next(), Next(), 0);
+        int a = Add(-1, 0), b = Add(0, -1), c = Add(1, 0), d = Add(0, 1);
+        glow.Quad(a, b, c, d);
+
+        int Add(float x, float y) => glow.Add(new(at + new Vector3(x, y, 0) * size - origin, own, color, 1, -1));
+    }
+
+    /// <summary>Light that lies on a surface, brightest in the middle, and may pulse. Half its width and half its length are given.</summary>
+    internal void Pool(Vector3 at, Vector3 aside, Vector3 along, Color color, float breath = 0)
     {
         const int Corners = 10;
         var glow = To.Mesh.Glow;
         var normal = Vector3.Normalize(Vector3.Cross(along, aside));
-        int middle = glow.Add(new(at - origin, normal, color, 1)), first = 0, last = 0;
+        int middle = glow.Add(new(at - origin, normal, color, 1, -breath)), first = 0, last = 0;
         for (int i = 0; i < Corners; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);
