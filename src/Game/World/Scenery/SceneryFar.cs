@@ -248,6 +248,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         float cap = snow ? 0.07f : 0.035f;
         pen.Panel(left, right, -0.02f, High, Z, low, high, Dusk);
         pen.Panel(left, right, High, High + cap, Z - 0.01f, edge, light, Dusk);
+        Drift(left, right, Z - 0.25f);
         float choice = pen.Next();
         if (choice < 0.5f) Bank(left - 0.15f, right + 0.1f, Z - 0.1f, pen.Between(0.3f, 0.46f));
         else if (choice < 0.75f) Stack(pen.Between(left, MathF.Max(right - 1, left)), Z - 0.1f);
@@ -259,11 +260,27 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             }
     }
 
+    /// <summary>The ground rises a little toward that wall, here more than there, or it would end there in a straight line. It has the ground's colour and light, so that nobody sees where it begins.</summary>
+    void Drift(float left, float right, float z)
+    {
+        const float Step = 0.35f;
+        var ground = SceneryPen.Times(theme.Pave, 0.5f);
+        // as the ground's, but so that one knows which of its sides is seen
+        Vector3 up = new(0, 1, -0.02f);
+        for (float x = left; x < right; x += Step)
+        {
+            float end = MathF.Min(x + Step, right);
+            pen.Corners(new(x, -0.01f, z), new(end, -0.01f, z), new(end, Rise(end), z), new(x, Rise(x), z), up, ground, ground, 0);
+        }
+
+        static float Rise(float x) => 0.14f + 0.06f * MathF.Sin(1.9f * x) + 0.035f * MathF.Sin(4.3f * x + 1);
+    }
+
     /// <summary>Snow that was shovelled aside, or a hedge: round lumps, each lighter on top.</summary>
     void Bank(float left, float right, float z, float high)
     {
-        const int Pieces = 10;
-        Color leaves = Color.Blend(haze, new(0.1f, 0.2f, 0.1f), 0.5f), low = snow ? SceneryPen.Times(edge, 0.72f) : SceneryPen.Times(leaves, 0.55f), top = snow ? SceneryPen.Times(edge, 1.2f) : SceneryPen.Times(leaves, 1.25f);
+        const int Pieces = 8;
+        Color leaves = plan.Hell ? SceneryPen.Times(edge, 0.5f) : Color.Blend(haze, new(0.1f, 0.2f, 0.1f), 0.5f), low = snow ? SceneryPen.Times(edge, 0.72f) : SceneryPen.Times(leaves, 0.55f), top = snow ? SceneryPen.Times(edge, 1.2f) : SceneryPen.Times(leaves, 1.25f);
         float lumps = snow ? 1.5f : 3.5f, start = pen.Between(0, 3);
         for (int i = 0; i < Pieces; i++)
         {
@@ -275,13 +292,13 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         float Crest(float along) => high * MathF.Pow(MathF.Sin(MathF.PI * Math.Clamp(along, 0, 1)) + 0.0001f, 0.35f) * (0.84f + 0.16f * MathF.Abs(MathF.Sin(start + along * lumps * MathF.PI)));
     }
 
-    /// <summary>Three crates, one on the others.</summary>
+    /// <summary>Two crates, or a third on them.</summary>
     void Stack(float x, float z)
     {
         const float Size = 0.3f, Frame = 0.035f;
-        var wood = Color.Blend(SceneryPen.Times(pen.Pick(theme.Blocks), Dim), haze, 0.35f);
+        var wood = Color.Blend(SceneryPen.Times(pen.Pick(theme.Blocks), Dim), haze, plan.Hell ? 0.7f : 0.35f);
         ReadOnlySpan<Vector2> places = [new(0, 0), new(0.34f, 0), new(0.13f, Size)];
-        foreach (var at in places)
+        foreach (var at in places[..(pen.Chance(0.5f) ? 2 : 3)])
         {
             float left = x + at.X, low = at.Y - 0.02f;
             pen.Panel(left, left + Size, low, low + Size, z, SceneryPen.Times(wood, 0.7f), wood, Dusk);
