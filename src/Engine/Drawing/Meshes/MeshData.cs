@@ -60,14 +60,26 @@ public sealed class MeshData
         return this;
     }
 
-    /// <summary>The box around what of it touches the ground.</summary>
-    public (Vector3 Low, Vector3 High) Foot()
+    /// <summary>The boxes around what of it touches the ground, from left to right: a row of things has many, and what is close together one.</summary>
+    public List<(Vector3 Low, Vector3 High)> Feet()
     {
-        const float Sole = 0.06f;
-        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
-        foreach (ref readonly var v in Body.VertexSpan)
-            if (v.At.Y < Low.Y + Sole) (low, high) = (Vector3.Min(low, v.At), Vector3.Max(high, v.At));
-        return low.X > high.X ? (Low, Low) : (low, high);
+        const float Sole = 0.06f, Apart = 0.3f;
+        var pieces = new List<(Vector3 Low, Vector3 High)>();
+        var vertices = Body.VertexSpan;
+        var corners = Body.TriangleSpan;
+        for (int i = 0; i < corners.Length; i += 3)
+        {
+            Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+            foreach (ushort corner in corners.Slice(i, 3))
+                if (vertices[corner].At is var at && at.Y < Low.Y + Sole) (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
+            if (low.X <= high.X) pieces.Add((low, high));
+        }
+        pieces.Sort((a, b) => a.Low.X.CompareTo(b.Low.X));
+        var feet = new List<(Vector3 Low, Vector3 High)>();
+        foreach (var (low, high) in pieces)
+            if (feet.Count > 0 && feet[^1] is var last && low.X < last.High.X + Apart) feet[^1] = (Vector3.Min(last.Low, low), Vector3.Max(last.High, high));
+            else feet.Add((low, high));
+        return feet;
     }
 
     internal GpuMesh? OnDevice => body ??= Upload(Body);

@@ -35,10 +35,14 @@ public sealed class CreateTree : Component
     /// <summary>1 while it is built or climbed, and 0 when it only stands behind the others.</summary>
     float bright;
 
+    /// <summary>How deep it leans where it can be climbed, and behind the back of a boss.</summary>
+    const float Leans = 0.6f, BehindGiants = 1.35f;
+
     public override void Shown()
     {
         Init();
         OnReady();
+        StandBack(1);
     }
 
     public override void Step()
@@ -47,6 +51,7 @@ public sealed class CreateTree : Component
         isCreate();
         isUi_Hp();
         Dim();
+        StandBack(Clock.Delta);
     }
 
     /// <summary>It stands in the middle of the fight, and is as bright as the figures only while it matters.</summary>
@@ -56,6 +61,16 @@ public sealed class CreateTree : Component
         if (!Wood) return;
         bright = Math.Clamp(bright + (bReady || IsClimbed ? 1 : -1) * Clock.Delta / Time, 0, 1);
         Wood.Tint = Color.Blend(calm, Color.White, bright);
+    }
+
+    /// <summary>A boss stands farther back than others do. It is still behind him, and comes forward for who climbs it.</summary>
+    void StandBack(float time)
+    {
+        const float Speed = 5;
+        if (!Wood) return;
+        float goal = !IsClimbed && Manager.Instance.ZombieList.Exists(zombie => zombie.bBoss && zombie.Object.Active) ? BehindGiants : Leans, way = Speed * time;
+        var at = Wood.Object.LocalPosition;
+        Wood.Object.LocalPosition = at with { Z = Math.Clamp(goal, at.Z - way, at.Z + way) };
     }
 
     bool IsClimbed
@@ -120,13 +135,14 @@ public sealed class CreateTree : Component
     public void isUi_Hp()
     {
         if (!bUi_Hp || Info.Distance(Manager.Instance.GetPlayerPosX(), Object.Position.X) > BarDistance) return;
-        if (!sc_HpBar || !sc_HpBar.IsOf(Object))
+        var seen = Wood ? Wood.Object : Object;
+        if (!sc_HpBar || !sc_HpBar.IsOf(seen))
         {
-            int bar = HpList.Instance.NpcHpInit(Object, BarHeight);
+            int bar = HpList.Instance.NpcHpInit(seen, BarHeight);
             if (bar < 0) return;
             sc_HpBar = HpList.Instance.GetNpcHpBar(bar);
         }
-        sc_HpBar.HpUpdate(ui_HpBar.TYPE.HP, Object, BarHeight, HpAmount * createTime, -1);
+        sc_HpBar.HpUpdate(ui_HpBar.TYPE.HP, seen, BarHeight, HpAmount * createTime, -1);
     }
 
     public void Death()

@@ -99,10 +99,10 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                 var foot = Color.Blend(lit, lane < 0 ? haze : glimmer, Sunk);
                 pen.Panel(left, right, lane - (step == 0 ? 3 : 1.5f), lane, z, foot, Dusk);
                 Front(row, left, right, lane, top, z, lit, foot, Dusk);
-                if (step == 0 && lane < 0) Garden(left + 0.1f, right - 0.35f, z - 0.35f, lit);
+                if (step == 0 && lane < 0) Foot(left, x, lit);
                 // it stands at an angle: one side is turned away from the moon
                 pen.Panel(corner, right, lane, top, z - 0.005f, SceneryPen.Times(foot, 0.72f), SceneryPen.Times(color, Turned), Dusk);
-                Roof(row.Shape, left, right, corner, top, z, color, Color.Blend(edge, haze, far * 0.7f));
+                Roof(row.Shape, left, right, corner, top, z, color, Color.Blend(edge, haze, MathF.Min(far * 1.1f, 0.85f)));
                 if (roofs + Climb > crest) Crown(pen.Between(left + wide * 0.25f, right - wide * 0.25f), top, z, color);
             }
         }
@@ -112,12 +112,13 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
     void Front(SceneryTheme.Far row, float left, float right, float bottom, float top, float z, Color high, Color low, float glow)
     {
         pen.Panel(left, right, bottom, top, z, low, high, glow);
-        float step = 0.42f + row.Depth * 0.02f, size = step * 0.45f;
+        float step = 0.42f + row.Depth * 0.02f, size = step * 0.45f, home = pen.Between(0, 6);
+        // the nearer, the more of them are at home: lights lead the eye from roof to roof. They are lit in groups, as rooms are
+        float dark = MathF.Cos(MathF.PI * (z < 6.5f ? MathF.Max(row.Lit, 0.6f) : row.Lit));
         for (float y = top - step * 0.8f; y > MathF.Max(bottom + size * 0.8f, -0.8f); y -= step * 1.25f)
             for (float x = left + step * 0.6f; x < right - step * 0.5f; x += step)
             {
-                // the nearer, the more of them are at home: lights lead the eye from roof to roof
-                bool lit = pen.Chance(z < 6.5f ? MathF.Max(row.Lit, 0.64f) : row.Lit);
+                bool lit = MathF.Sin(home + 2.1f * x + 1.3f * y) > dark;
                 if (!lit && !pen.Chance(0.5f)) continue;
                 var light = pen.Chance(0.75f) || plan.Hell ? theme.Window : new Color(0.55f, 0.8f, 0.95f);
                 pen.Panel(x - size / 2, x + size / 2, y - size * 0.6f, y + size * 0.6f, z - 0.01f,
@@ -135,7 +136,7 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
             }
     }
 
-    static Color Shine(Color light, float z) => SceneryPen.Times(light, MathF.Max(0.8f - z * 0.03f, 0.4f));
+    static Color Shine(Color light, float z) => SceneryPen.Times(light, MathF.Max(0.93f - z * 0.055f, 0.28f));
 
     /// <summary>Its edge catches the light of the sky, or carries snow.</summary>
     void Roof(string shape, float left, float right, float corner, float top, float z, Color color, Color light)
@@ -144,15 +145,15 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         Color tiles = SceneryPen.Times(color, 0.7f), shade = SceneryPen.Times(light, 0.66f), bright = SceneryPen.Times(light, snow ? 1.28f : 1.1f);
         // what juts out throws its shadow on the wall
         pen.Panel(left, right, top - 0.17f, top, z - 0.012f, SceneryPen.Times(color, 0.62f), SceneryPen.Times(color, 0.42f), Dusk);
-        // half of the roofs turn their long side to the street
-        if (shape == "gable" && pen.Chance(0.5f)) shape = "hip";
+        // many roofs turn their long side to the street, and some houses are grander
+        if (shape == "gable") shape = pen.Pick(gables);
         switch (shape)
         {
             case "gable":
                 int gables = Math.Max((int)(wide / 1.1f), 1);
                 for (int i = 0; i < gables; i++)
                 {
-                    float a = left + wide * i / gables, b = left + wide * (i + 1) / gables, ridge = top + (b - a) * 0.55f;
+                    float a = left + wide * i / gables, b = left + wide * (i + 1) / gables, ridge = top + (b - a) * pen.Between(0.45f, 0.68f);
                     Under(new(a, top), new((a + b) / 2, ridge), top, z, color);
                     Under(new((a + b) / 2, ridge), new(b, top), top, z, SceneryPen.Times(color, Turned));
                     Pitch(new(a - 0.05f, top - 0.05f), new((a + b) / 2, ridge), brim, z - 0.02f, bright);
@@ -160,6 +161,33 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
                     pen.Panel((a + b) / 2 - 0.07f, (a + b) / 2 + 0.07f, top + 0.08f, top + 0.28f, z - 0.01f,
                         pen.Chance(0.4f) ? Shine(theme.Window, z) : SceneryPen.Times(color, 0.7f), 0.8f);
                 }
+                break;
+            case "steps":
+                const int Steps = 4;
+                const float Tread = 0.17f;
+                float narrow = wide / 2 / (Steps + 0.6f);
+                for (int i = 0; i < Steps; i++)
+                {
+                    float a = left + narrow * i, b = right - narrow * i, low = top + Tread * i, bend = MathF.Min(corner, b);
+                    pen.Panel(a, bend, low, low + Tread, z, color, Dusk);
+                    pen.Panel(bend, b, low, low + Tread, z, SceneryPen.Times(color, Turned), Dusk);
+                    // the next step covers what of its snow lies behind it
+                    pen.Panel(a - 0.03f, b + 0.03f, low + Tread - brim * 0.3f, low + Tread + brim * 0.4f, z + 0.01f, shade, bright, Dusk);
+                }
+                pen.Panel(middle - 0.09f, middle + 0.09f, top + 0.16f, top + 0.42f, z - 0.01f, pen.Chance(0.6f) ? Shine(theme.Window, z) : SceneryPen.Times(color, 0.6f), 0.8f);
+                break;
+            case "tower":
+                const float Half = 0.3f, Tall = 0.55f, Spire = 0.75f;
+                float at = left + Half + 0.05f;
+                Slates(left - 0.08f, corner, right + 0.08f, left + 0.24f, MathF.Max(corner - 0.08f, left + 0.44f), top - 0.04f, 0.42f, z, light, SceneryPen.Times(light, 0.84f));
+                // round: brightest where it looks at the moon
+                pen.Panel(at - Half, at - 0.08f, top - 0.6f, top + Tall, z - 0.04f, SceneryPen.Times(color, 1.1f), Dusk);
+                pen.Panel(at - 0.08f, at + 0.14f, top - 0.6f, top + Tall, z - 0.04f, SceneryPen.Times(color, 0.88f), Dusk);
+                pen.Panel(at + 0.14f, at + Half, top - 0.6f, top + Tall, z - 0.04f, SceneryPen.Times(color, Turned), Dusk);
+                pen.Panel(at - 0.11f, at + 0.05f, top + 0.1f, top + 0.38f, z - 0.05f, pen.Chance(0.7f) ? Shine(theme.Window, z) : SceneryPen.Times(color, 0.5f), 0.8f);
+                Vector2 tip = new(at, top + Tall + Spire);
+                Under(new(at - Half - 0.07f, top + Tall), tip, top + Tall, z - 0.05f, bright);
+                Under(tip, new(at + Half + 0.07f, top + Tall), top + Tall, z - 0.05f, shade);
                 break;
             case "hip":
                 const float Rise = 0.5f;
@@ -208,26 +236,74 @@ sealed class SceneryFar(StagePlan plan, SceneryTheme theme, SceneryPen pen)
         pen.Corners(bend, new(right, y, z), ridge + new Vector3(0.01f, 0, 0), ridge, -Vector3.UnitZ, SceneryPen.Times(low, Turned), SceneryPen.Times(top, Turned), Dusk);
     }
 
-    /// <summary>What lies before the nearest houses, so that they stand on ground: here a garden's wall, there a heap or a hedge.</summary>
-    void Garden(float left, float right, float z, Color color)
+    /// <summary>What the roofs of a town with gables are like.</summary>
+    static readonly string[] gables = ["gable", "hip", "steps", "hip", "tower", "gable"];
+
+    /// <summary>Where the town begins, behind the open ground of the street: a low wall without a hole, so that nobody sees where that ground ends,
+    /// and before it by turns a hedge or a bank of snow, what was stacked there, or the posts of a garden.</summary>
+    void Foot(float left, float right, Color color)
     {
-        const float High = 0.1f, Post = 0.09f;
-        Color low = SceneryPen.Times(color, 0.6f), high = SceneryPen.Times(color, 0.85f), light = SceneryPen.Times(edge, 1.15f);
-        if (pen.Chance(0.45f))
+        const float Z = SceneryGround.Back + 1.9f, High = 0.27f, Post = 0.1f;
+        Color low = SceneryPen.Times(color, 0.5f), high = SceneryPen.Times(color, 0.74f), light = SceneryPen.Times(edge, 1.1f);
+        float cap = snow ? 0.07f : 0.035f;
+        pen.Panel(left, right, -0.02f, High, Z, low, high, Dusk);
+        pen.Panel(left, right, High, High + cap, Z - 0.01f, edge, light, Dusk);
+        Drift(left, right, Z - 0.25f);
+        float choice = pen.Next();
+        if (choice < 0.5f) Bank(left - 0.15f, right + 0.1f, Z - 0.1f, pen.Between(0.3f, 0.46f));
+        else if (choice < 0.75f) Stack(pen.Between(left, MathF.Max(right - 1, left)), Z - 0.1f);
+        else
+            for (float x = left; x < right - Post; x += 0.62f)
+            {
+                pen.Panel(x, x + Post, -0.02f, High + 0.16f, Z - 0.02f, low, high, Dusk);
+                pen.Panel(x - 0.025f, x + Post + 0.025f, High + 0.16f, High + 0.16f + cap, Z - 0.03f, edge, light, Dusk);
+            }
+    }
+
+    /// <summary>The ground rises a little toward that wall, here more than there, or it would end there in a straight line. It has the ground's colour and light, so that nobody sees where it begins.</summary>
+    void Drift(float left, float right, float z)
+    {
+        const float Step = 0.35f;
+        var ground = SceneryPen.Times(theme.Pave, 0.5f);
+        // as the ground's, but so that one knows which of its sides is seen
+        Vector3 up = new(0, 1, -0.02f);
+        for (float x = left; x < right; x += Step)
         {
-            float from = left + pen.Between(0, 0.4f), wide = right - pen.Between(0, 0.4f) - from, top = pen.Between(0.1f, 0.18f);
-            ReadOnlySpan<Vector2> heap = [new(0, -0.2f), new(0.16f, 0.55f), new(0.42f, 1), new(0.7f, 0.8f), new(1, -0.2f)];
-            for (int i = 1; i < heap.Length; i++)
-                pen.Corners(new(from + heap[i - 1].X * wide, -0.6f, z), new(from + heap[i].X * wide, -0.6f, z), new(from + heap[i].X * wide, heap[i].Y * top, z),
-                    new(from + heap[i - 1].X * wide, heap[i - 1].Y * top, z), -Vector3.UnitZ, snow ? edge : low, SceneryPen.Times(snow ? edge : high, i < 3 ? 1.15f : 0.85f), Dusk);
-            return;
+            float end = MathF.Min(x + Step, right);
+            pen.Corners(new(x, -0.01f, z), new(end, -0.01f, z), new(end, Rise(end), z), new(x, Rise(x), z), up, ground, ground, 0);
         }
-        pen.Panel(left, right, -0.6f, High, z, low, high, Dusk);
-        pen.Panel(left, right, High, High + (snow ? 0.06f : 0.03f), z - 0.01f, edge, light, Dusk);
-        foreach (float x in new[] { left, right - Post })
+
+        static float Rise(float x) => 0.14f + 0.06f * MathF.Sin(1.9f * x) + 0.035f * MathF.Sin(4.3f * x + 1);
+    }
+
+    /// <summary>Snow that was shovelled aside, or a hedge: round lumps, each lighter on top.</summary>
+    void Bank(float left, float right, float z, float high)
+    {
+        const int Pieces = 8;
+        Color leaves = plan.Hell ? SceneryPen.Times(edge, 0.5f) : Color.Blend(haze, new(0.1f, 0.2f, 0.1f), 0.5f), low = snow ? SceneryPen.Times(edge, 0.72f) : SceneryPen.Times(leaves, 0.55f), top = snow ? SceneryPen.Times(edge, 1.2f) : SceneryPen.Times(leaves, 1.25f);
+        float lumps = snow ? 1.5f : 3.5f, start = pen.Between(0, 3);
+        for (int i = 0; i < Pieces; i++)
         {
-            pen.Panel(x, x + Post, -0.3f, High + 0.14f, z - 0.02f, low, high, Dusk);
-            pen.Panel(x - 0.02f, x + Post + 0.02f, High + 0.14f, High + 0.2f, z - 0.03f, light, Dusk);
+            float a = (float)i / Pieces, b = (float)(i + 1) / Pieces;
+            pen.Corners(new(left + (right - left) * a, -0.02f, z), new(left + (right - left) * b, -0.02f, z), new(left + (right - left) * b, Crest(b), z), new(left + (right - left) * a, Crest(a), z),
+                -Vector3.UnitZ, low, top, Dusk);
+        }
+
+        float Crest(float along) => high * MathF.Pow(MathF.Sin(MathF.PI * Math.Clamp(along, 0, 1)) + 0.0001f, 0.35f) * (0.84f + 0.16f * MathF.Abs(MathF.Sin(start + along * lumps * MathF.PI)));
+    }
+
+    /// <summary>Two crates, or a third on them.</summary>
+    void Stack(float x, float z)
+    {
+        const float Size = 0.3f, Frame = 0.035f;
+        var wood = Color.Blend(SceneryPen.Times(pen.Pick(theme.Blocks), Dim), haze, plan.Hell ? 0.7f : 0.35f);
+        ReadOnlySpan<Vector2> places = [new(0, 0), new(0.34f, 0), new(0.13f, Size)];
+        foreach (var at in places[..(pen.Chance(0.5f) ? 2 : 3)])
+        {
+            float left = x + at.X, low = at.Y - 0.02f;
+            pen.Panel(left, left + Size, low, low + Size, z, SceneryPen.Times(wood, 0.7f), wood, Dusk);
+            pen.Panel(left + Frame, left + Size - Frame, low + Frame, low + Size - Frame, z - 0.005f, SceneryPen.Times(wood, 0.45f), SceneryPen.Times(wood, 0.7f), Dusk);
+            if (snow) pen.Panel(left - 0.01f, left + Size + 0.01f, low + Size - 0.02f, low + Size + 0.04f, z - 0.01f, edge, SceneryPen.Times(edge, 1.15f), Dusk);
         }
     }
 

@@ -258,16 +258,19 @@ sealed class SceneryPen(MapCombineCheck map, int seed, SceneryShade? shade = nul
             Vector3.UnitY, new(0, 0, 0), 1 - shade));
     }
 
-    /// <summary>The shade around the feet of a mesh, if it stands on that floor: the lower it is, the fainter.</summary>
+    /// <summary>The shade around each of the feet of a mesh, if it stands on that floor: the lower it is, the fainter. One for a whole row of things would be a black bar.</summary>
     internal void Shade(MeshData mesh, in Matrix4x4 place, float floor)
     {
         const float Lift = 0.05f, Flat = 0.08f, Tall = 0.4f;
-        var (from, to) = mesh.Foot();
-        Vector3 middle = Vector3.Transform((from + to) / 2, place), half = (to - from) / 2;
         float high = (mesh.High.Y - mesh.Low.Y) * place.M22;
-        if (MathF.Abs(middle.Y - floor) > Lift || high < Flat) return;
-        Shade(middle with { Y = floor }, 2 * (MathF.Abs(place.M11) * half.X + MathF.Abs(place.M31) * half.Z), 2 * (MathF.Abs(place.M13) * half.X + MathF.Abs(place.M33) * half.Z),
-            MathF.Min(high / Tall, 1));
+        if (high < Flat) return;
+        foreach (var (from, to) in mesh.Feet())
+        {
+            Vector3 middle = Vector3.Transform((from + to) / 2, place), half = (to - from) / 2;
+            if (MathF.Abs(middle.Y - floor) > Lift) continue;
+            Shade(middle with { Y = floor }, 2 * (MathF.Abs(place.M11) * half.X + MathF.Abs(place.M31) * half.Z), 2 * (MathF.Abs(place.M13) * half.X + MathF.Abs(place.M33) * half.Z),
+                MathF.Min(high / Tall, 1));
+        }
     }
 
     /// <summary>An authored mesh that stands on a floor.</summary>
