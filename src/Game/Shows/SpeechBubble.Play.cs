@@ -13,7 +13,7 @@ public sealed partial class SpeechBubble
     /// <summary>Above everybody who stands under it, with his health bar.</summary>
     void RiseOverHeads(KeepClear own)
     {
-        const float Time = 0.08f, WithBar = 42, Bare = 18;
+        const float Time = 0.08f, WithBar = 26, Bare = 10;
         if (!inPlay || Type != EnumList.FOLLOWTYPE.Target) return;
         var game = Manager.Instance;
         var (low, high) = own.Corners(this);
@@ -31,8 +31,8 @@ public sealed partial class SpeechBubble
     {
         const float Beside = 12, Most = 150;
         Vector3 foot = unit.Tm.Position;
-        // who stands on a floor above has nothing to do with it
-        if (!unit.Object.Active || foot.Y > AttachPos.Y) return 0;
+        // who stands on a floor above has nothing to do with it, nor who flies past
+        if (!unit.Object.Active || foot.Y > AttachPos.Y || unit.isJump()) return 0;
         Vector3 at = GetAttacPos(foot), top = GetAttacPos(foot + new Vector3(unit.Size.X / 2, unit.Size.Y, 0));
         float half = top.X - at.X + Beside * Object.Scale.X;
         return at.X + half < low.X || at.X - half > high.X ? 0 : Math.Clamp((top.Y - low.Y) / Object.Scale.Y + room, 0, Most);

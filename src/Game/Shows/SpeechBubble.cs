@@ -63,7 +63,7 @@ public sealed partial class SpeechBubble : AttachUi
         KeepInside(start, end);
         float beyond = speaker.X - Object.Position.X;
         MakeWay(speaker.X, start, end);
-        TurnTail(beyond / Object.Scale.X, (speaker.X - Object.Position.X) / Object.Scale.X);
+        TurnTail(beyond / Object.Scale.X, (speaker - Object.Position) / Object.Scale);
     }
 
     public void Show(EnumList.DIR dir, EnumList.TALK talk, SceneObject tm, float sizeY)
@@ -172,6 +172,7 @@ public sealed partial class SpeechBubble : AttachUi
         (Width, Height) = (width * Object.Scale.X, height * Object.Scale.Y);
         room.Forget();
         rise = 0;
+        if (Img_Tail) Img_Tail.Object.LocalScale = Vector3.One;
         Face = null;
         ShowTime = 0;
         Object.On = true;
@@ -211,9 +212,13 @@ public sealed partial class SpeechBubble : AttachUi
     float ArrowRoom(int n) => n < go_img_Arrow.Length && go_img_Arrow[n].On ? ArrowGap * 1.5f : 0;
 
     /// <summary>The tail stays as near to the speaker as it can and leans towards him, until he is beyond the edge.</summary>
-    void TurnTail(float beyond, float aside)
+    void TurnTail(float beyond, Vector3 way)
     {
+        const float Longest = 36;
         if (!Img_Tail) return;
+        float aside = way.X;
+        // the higher it hangs, the further down it points
+        Img_Tail.Object.LocalScale = new(1, 1 + Math.Clamp(-way.Y, 0, Longest) / TailLength, 1);
         float reach = MathF.Max(Img_SpeechBubbleBg.Width / 2 - TailRoom, 0);
         Img_Tail.Object.On = MathF.Abs(beyond) <= reach + TailRoom;
         float x = Math.Clamp(aside, -reach, reach), lean = aside - x;
