@@ -60,8 +60,10 @@ public sealed partial class ui_InGameInfo
         bossLeaves = _currentHp.GetZero();
         img_BossHp.Fill = _currentHp.GetHp() * BossHpAmount;
         Label_BossHpAmount.Text = $"{_currentHp.GetString_WorldUnit(2)} / {BossTotalHp.GetString_WorldUnit(2)}";
+        if (bossLeaves) GoWithBossName();
     }
 
+    /// <summary>Without a name that leaves, his health goes at once as he falls.</summary>
     void GoWithBossName()
     {
         if (!go_BossHp.On) return;
