@@ -4,16 +4,17 @@ namespace Nightward.Game;
 
 /// <summary>A control in the row of keys, all in one line: its key, its picture, and what it tells. It
 /// reads them off the control itself, so that the two always agree. What is left in a gun is the largest thing there: nothing else changes all the time.
-/// Once he has pressed a key a few times it gets smaller, until what it does is needed.</summary>
+/// All keys have one size; light lies around one that he hasn't pressed a few times yet, or that he needs now.</summary>
 public sealed class RowKey : Component
 {
     const float Gap = 7, Waiting = 0.3f, WaitingSize = 0.74f, Low = 0.34f;
     /// <summary>Of a gun's picture and number, and how far up the two stand, over the line of the magazine.</summary>
     const float GunSize = 50, GunLetters = 32, GunRise = 3;
 
-    /// <summary>Of a key that he knows: grey would say that it can't be used now.</summary>
-    const float KnownSize = 0.7f;
+    /// <summary>So often he has to press a key to know it.</summary>
     const int Learned = 4;
+    /// <summary>How far the light reaches beyond the cap, and how strong it is.</summary>
+    const float LitEdge = 13, Lit = 0.75f;
     /// <summary>With less of his health he looks for a bandage.</summary>
     const float Hurt = 0.6f;
     const float FadeSeconds = 0.4f;
@@ -24,7 +25,7 @@ public sealed class RowKey : Component
     static readonly Color warning = new(1, 0.42f, 0.36f), waiting = new(0.6f, 0.66f, 0.8f);
 
     public KeyHint Cap = null!;
-    public Sprite Picture = null!, Magazine = null!, Amount = null!;
+    public Sprite Light = null!, Picture = null!, Magazine = null!, Amount = null!;
     /// <summary>What it tells, and how much a magazine holds, which nobody has to read.</summary>
     public Label Text = null!, Total = null!;
 
@@ -32,7 +33,7 @@ public sealed class RowKey : Component
     SceneObject art = null!;
     Sprite? gauge;
     string read = "";
-    float size, widest, widestTotal;
+    float widest, widestTotal;
     bool waits;
     /// <summary>From 0 for a key that calls to 1 for one that has stepped back.</summary>
     float quiet;
@@ -51,7 +52,7 @@ public sealed class RowKey : Component
 
     internal void Follow(SceneObject control, KeyHint key)
     {
-        (Control, Cap.Action, size) = (control, key.Action, Cap.Object.LocalScale.X);
+        (Control, Cap.Action) = (control, key.Action);
         art = Control.GetBelow<Sc_Reset>() is { } picture ? picture.Object : Control;
         Control.AllBelow(texts);
         texts.RemoveAll(label => label.Object.GetAbove<KeyHint>());
@@ -72,7 +73,7 @@ public sealed class RowKey : Component
         // what can be used again says so
         if (waits && seen) Picture.Get<TweenScale>()!.Play();
         Cap.Dimmed = waits = !seen;
-        Cap.Object.LocalScale = new(size * Blend.Lerp(1, KnownSize, quiet));
+        Light.Alpha = waits ? 0 : Lit * (1 - quiet);
         if (waits) Picture.Object.LocalScale = new(WaitingSize);
 
         var told = texts.Find(label => label.Object.Active && label.Text != "");
@@ -120,6 +121,8 @@ public sealed class RowKey : Component
         Width = Cap.Width + Gap + Picture.Width + told;
         float left = -Width / 2;
         MoveTo(Cap.Object, left + Cap.Width / 2);
+        MoveTo(Light.Object, left + Cap.Width / 2);
+        Light.Width = Cap.Width + 2 * LitEdge;
         MoveTo(Picture.Object, left + Cap.Width + Gap + Picture.Width / 2);
         MoveTo(Text.Object, left + Width - total - (total > 0 ? Text.Width : widest) / 2);
         MoveTo(Total.Object, left + Width - widestTotal / 2);

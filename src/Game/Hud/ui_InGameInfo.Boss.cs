@@ -12,6 +12,8 @@ public sealed partial class ui_InGameInfo
     static readonly float[] starLimits = [0.2f, 0.4f, 0.6f];
 
     public SceneObject go_BossHp = null!;
+    /// <summary>All that stands on his plate, which belongs to his name and comes and goes with that.</summary>
+    public SceneObject tm_BossRow = null!;
     public Sprite img_BossHp = null!;
     public Label Label_BossHpAmount = null!;
     public Sprite img_BossTimer = null!;
@@ -30,6 +32,8 @@ public sealed partial class ui_InGameInfo
     [NotAuthored] public int BossStar_Obtain = 3;
 
     int shownBossSeconds;
+    /// <summary>He has fallen.</summary>
+    bool bossLeaves;
 
     /// <summary>His health, and his name over it, get smaller in a window that is too narrow for all that stands beside them.</summary>
     internal static float BossRowSize => Math.Min((Interface.Width - BesideBoss) / BossRowWidth, 1);
@@ -43,6 +47,7 @@ public sealed partial class ui_InGameInfo
     public void OnBossHp_Init(bool _state, Kb_BicInt _totalHp)
     {
         go_BossHp.On = _state;
+        bossLeaves = false;
         if (!_state) return;
         go_BossHp.LocalScale = new(BossRowSize);
         BossTotalHp.Set(_totalHp);
@@ -52,13 +57,19 @@ public sealed partial class ui_InGameInfo
 
     public void BossHp_Update(Kb_BicInt _currentHp)
     {
-        if (_currentHp.GetZero())
-        {
-            go_BossHp.On = false;
-            return;
-        }
+        bossLeaves = _currentHp.GetZero();
         img_BossHp.Fill = _currentHp.GetHp() * BossHpAmount;
         Label_BossHpAmount.Text = $"{_currentHp.GetString_WorldUnit(2)} / {BossTotalHp.GetString_WorldUnit(2)}";
+        if (bossLeaves) GoWithBossName();
+    }
+
+    /// <summary>Without a name that leaves, his health goes at once as he falls.</summary>
+    void GoWithBossName()
+    {
+        if (!go_BossHp.On) return;
+        float gone = Manager.Instance.sc_BossName is { } name && name.Object.Active ? name.Gone : bossLeaves ? 1 : 0;
+        tm_BossRow.LocalPosition = new(0, gone * InSight.RowLeaves / BossRowSize, 0);
+        if (bossLeaves && gone == 1) go_BossHp.On = false;
     }
 
     public void OnBossTimer_Init(float _duration)

@@ -39,6 +39,8 @@ public sealed partial class ui_InGameInfo : Component
     /// <summary>0 money, 1 red stones.</summary>
     public SceneObject[] go_GoodsType = [];
     public Label Label_MoneyCount = null!, Label_StoneRed = null!, Label_CashCount = null!;
+    /// <summary>Where goods land: money, red stones, cash.</summary>
+    public Sprite[] img_GoodsIcon = [];
     /// <summary>Shown when there is a bag window to open.</summary>
     public SceneObject go_btn_Bag = null!;
     public SceneObject go_ui_Bag_ItemGet = null!, go_ui_BagFull = null!;
@@ -60,6 +62,7 @@ public sealed partial class ui_InGameInfo : Component
         run_DTimer();
         run_BossTimer();
         ShowBossSeconds();
+        GoWithBossName();
     }
 
     public void Hp_Init(int _totalHp)
@@ -146,7 +149,12 @@ public sealed partial class ui_InGameInfo : Component
     }
 
     /// <summary>Stage missions count like the groups that they belong to.</summary>
-    public void SetGoodsType(int _n) => ShowOnly(go_GoodsType, _n is 2 or 3 ? _n - 2 : _n);
+    public void SetGoodsType(int _n)
+    {
+        int shown = _n is 2 or 3 ? _n - 2 : _n;
+        ShowOnly(go_GoodsType, shown);
+        if (go_GoodsType.Length > 0) go_GoodsType[0].Parent!.On = shown < go_GoodsType.Length;
+    }
 
     public void ui_MoneyUpdate(int _n) => Label_MoneyCount.Text = Num.Grouped(_n);
     public void ui_StoneRedUpdate(int _n) => Label_StoneRed.Text = Num.Grouped(_n);

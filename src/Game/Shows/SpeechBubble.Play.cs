@@ -6,18 +6,26 @@ namespace Nightward.Game;
 /// <summary>Where a line is shown while one plays: it covers nobody.</summary>
 public sealed partial class SpeechBubble
 {
+    const float LongestTail = 36;
+
     bool inPlay;
     /// <summary>How far it has gone up to be above all heads. It doesn't come down again: it would go up and down with each who passes.</summary>
     float rise;
+    /// <summary>So far it would go for who speaks alone.</summary>
+    float ownRise;
+
+    /// <summary>Where others have sent it up, its tail reaches down to who speaks.</summary>
+    float Longer => 1 + Math.Clamp(rise - ownRise, 0, LongestTail) / TailLength;
 
     /// <summary>Above everybody who stands under it, with his health bar.</summary>
     void RiseOverHeads(KeepClear own)
     {
-        const float Time = 0.08f, WithBar = 42, Bare = 18;
+        const float Time = 0.08f, WithBar = 26, Bare = 10;
         if (!inPlay || Type != EnumList.FOLLOWTYPE.Target) return;
         var game = Manager.Instance;
         var (low, high) = own.Corners(this);
         float to = 0;
+        ownRise = rise;
         foreach (var zombie in game.ZombieList)
             if (zombie.isLife() && !zombie.bBoss) to = MathF.Max(to, WayOver(zombie, WithBar, low, high));
         foreach (var human in game.sc_NpcList) to = MathF.Max(to, WayOver(human, WithBar, low, high));
@@ -31,11 +39,13 @@ public sealed partial class SpeechBubble
     {
         const float Beside = 12, Most = 150;
         Vector3 foot = unit.Tm.Position;
-        // who stands on a floor above has nothing to do with it
-        if (!unit.Object.Active || foot.Y > AttachPos.Y) return 0;
+        // who stands on a floor above has nothing to do with it, nor who flies past
+        if (!unit.Object.Active || foot.Y > AttachPos.Y || unit.isJump()) return 0;
         Vector3 at = GetAttacPos(foot), top = GetAttacPos(foot + new Vector3(unit.Size.X / 2, unit.Size.Y, 0));
         float half = top.X - at.X + Beside * Object.Scale.X;
-        return at.X + half < low.X || at.X - half > high.X ? 0 : Math.Clamp((top.Y - low.Y) / Object.Scale.Y + room, 0, Most);
+        float way = at.X + half < low.X || at.X - half > high.X ? 0 : Math.Clamp((top.Y - low.Y) / Object.Scale.Y + room, 0, Most);
+        if (Tm_Target && unit.GetTm(EnumList.BIP.Head) == Tm_Target) ownRise = way;
+        return way;
     }
 
     /// <summary>From its upper edge to the face over its left end.</summary>

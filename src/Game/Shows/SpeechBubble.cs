@@ -14,7 +14,7 @@ public sealed partial class SpeechBubble : AttachUi
     const float Below = 30, Above = 56;
     /// <summary>Longer lines of talk are broken.</summary>
     const float LineWidth = 400;
-    const float MarginX = 40, MarginY = 30, ArrowGap = 25, TailRoom = 34, TailLength = 18, LeansFrom = 8;
+    const float MarginX = 40, MarginY = 30, ArrowGap = 25, TailRoom = 34, TailLength = 18, TailMouth = 6, LeansFrom = 8;
 
     /// <summary>The bubble itself: it takes on the size of what it holds.</summary>
     public Sprite Img_SpeechBubbleBg = null!;
@@ -171,7 +171,8 @@ public sealed partial class SpeechBubble : AttachUi
         Tm_Pos.LocalPosition = new(0, height / 2 + (dir == EnumList.DIR.Up ? -Below : Above), 0);
         (Width, Height) = (width * Object.Scale.X, height * Object.Scale.Y);
         room.Forget();
-        rise = 0;
+        rise = ownRise = 0;
+        if (Img_Tail) Img_Tail.Object.LocalScale = Vector3.One;
         Face = null;
         ShowTime = 0;
         Object.On = true;
@@ -217,7 +218,8 @@ public sealed partial class SpeechBubble : AttachUi
         float reach = MathF.Max(Img_SpeechBubbleBg.Width / 2 - TailRoom, 0);
         Img_Tail.Object.On = MathF.Abs(beyond) <= reach + TailRoom;
         float x = Math.Clamp(aside, -reach, reach), lean = aside - x;
-        Img_Tail.Object.LocalPosition = new(x, 0, 0);
+        float longer = Longer;
+        (Img_Tail.Object.LocalPosition, Img_Tail.Object.LocalScale) = (new(x, TailMouth * (longer - 1), 0), new(1, longer, 1));
         Img_Tail.Object.LocalRotation = Turn.Degrees(0, 0, 0);
         // turned, its mouth would no longer meet the bubble's edge
         if (straight.Length > 0) Img_Tail.Image = lean < -LeansFrom ? "BubbleTailLeft" : lean > LeansFrom ? "BubbleTailRight" : straight;

@@ -133,6 +133,30 @@ public sealed class IconTests : DisplayTest
         Assert.Contains(seen[1..], number => MathF.Abs(number.At.X - seen[0].At.X) < 50);
     }
 
+    /// <summary>Blows throw them through each other, and each blow shows the bar anew.</summary>
+    [Fact]
+    public void No_health_bar_lies_on_another_even_for_a_moment()
+    {
+        var bars = Content.Template("windows/HealthBars")!.Copy(Canvas).Get<HpList>()!;
+        SceneObject[] crowd = [zombie, new("second"), new("third")];
+        int[] lent = [.. crowd.Select(one => bars.HpInit(one, 0.25f))];
+        int seen = 0;
+        for (int frame = 0; frame < 120; frame++)
+        {
+            for (int i = 0; i < crowd.Length; i++)
+            {
+                crowd[i].Position = new(1 + 0.3f * MathF.Sin(frame * 0.11f * (i + 1)), 0.06f * MathF.Abs(MathF.Sin(frame * 0.2f + i)), 0);
+                if (frame % 7 == 2 * i) bars.GetHpBar(lent[i]).HpUpdate(ui_HpBar.TYPE.LV, crowd[i], 0.25f, 0.4f, 8);
+            }
+            Frames(1);
+            Vector3[] shown = [.. bars.ui_HpBarList.Where(bar => bar.Object.On && bar.img_HpbarBg[0].Alpha > 0).Select(bar => Canvas.ToLocal(bar.img_HpbarBg[0].Object.Position))];
+            seen += shown.Length;
+            foreach (var (one, other) in shown.SelectMany((one, i) => shown.Skip(i + 1).Select(other => (one, other))))
+                Assert.True(MathF.Abs(one.X - other.X) > 60 || MathF.Abs(one.Y - other.Y) > 11, $"{one} {other} in frame {frame}");
+        }
+        Assert.True(seen > 90, $"only {seen}");
+    }
+
     [Fact]
     public void Who_has_to_live_keeps_his_health_bar_among_the_dead()
     {
@@ -389,6 +413,24 @@ public sealed class IconTests : DisplayTest
         Assert.Equal(0, paid);
         Run(2);
         Assert.Equal(1, paid);
+    }
+
+    [Theory, InlineData(IconList.TYPE.Money, "Money", 0), InlineData(IconList.TYPE.Stone_Red, "Stone_Red", 1), InlineData(IconList.TYPE.Cash, "Cash", 0)]
+    public void Goods_land_on_the_picture_of_their_counter(IconList.TYPE type, string picture, int group)
+    {
+        Display.SetGoodsType(group);
+        Frames(2);
+        var counter = Engine.World.All<Sprite>().Single(sprite => sprite.Image == picture && sprite.Object.Name.StartsWith("img_GoodsIcon", StringComparison.Ordinal) && sprite.Object.Active);
+        int n = icons.ShowIcon(type, FOLLOWTYPE.Pos, zombie.Position, -1);
+        var flier = icons.GetIcon_SceneObject(type, n).GetBelow<MoveMoney>()!;
+        Vector3 last = default;
+        for (int frame = 0; frame < 90 && flier.Object.Active; frame++)
+        {
+            last = flier.Object.Position;
+            Frames(1);
+        }
+        Assert.False(flier.Object.Active);
+        Assert.InRange(Vector3.Distance(Canvas.ToLocal(last), Canvas.ToLocal(counter.Object.Position)), 0, 60);
     }
 
     /// <summary>The bag hides all icons, and of 60 coins at once ten take over the icons of others. What flew counts then, and never again.</summary>

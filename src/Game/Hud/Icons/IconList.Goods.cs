@@ -10,10 +10,17 @@ public sealed partial class IconList
 {
     public MoveMoneyCtl? sc_MoveMoney;
 
-    static void ArmFliers(List<AttachUi> icons, Func<ui_InGameInfo, Label> counter, Delegate_Void arrival)
+    /// <summary>They land on the picture of their counter, which hops.</summary>
+    static void ArmFliers(List<AttachUi> icons, int counter, Delegate_Void pay)
     {
         if (Manager.Instance.Display is not { } display) return;
-        var target = counter(display).Object;
+        var target = display.img_GoodsIcon[counter].Object;
+        var hop = target.Get<TweenScale>()!;
+        Delegate_Void arrival = () =>
+        {
+            pay();
+            hop.Play();
+        };
         var fliers = new List<MoveMoney>();
         foreach (AttachUi icon in icons)
         {

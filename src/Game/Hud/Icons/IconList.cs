@@ -17,6 +17,7 @@ public sealed partial class IconList : Component
     }
 
     const int SpeechBubbles = 5, Hints = 10;
+    const int MoneyIcon = 0, StoneIcon = 1, CashIcon = 2;
 
     public Camera? gameCamera, uiCamera;
     /// <summary>The template of each kind.</summary>
@@ -83,9 +84,9 @@ public sealed partial class IconList : Component
             case TYPE.Bullet: Collect(icons, sc_MoveMoney_BulletList); break;
             case TYPE.Damage: Collect(icons, DamageLabel_List); break;
             case TYPE.DropItem: Collect(icons, sc_DropItem_IconType_List); break;
-            case TYPE.Money: ArmFliers(icons, static display => display.Label_MoneyCount, OnMoneyAddOne); break;
-            case TYPE.Cash: ArmFliers(icons, static display => display.Label_CashCount, OnCashAddOne); break;
-            case TYPE.Stone_Red: ArmFliers(icons, static display => display.Label_MoneyCount, OnStoneRedAddOne); break;
+            case TYPE.Money: ArmFliers(icons, MoneyIcon, OnMoneyAddOne); break;
+            case TYPE.Cash: ArmFliers(icons, CashIcon, OnCashAddOne); break;
+            case TYPE.Stone_Red: ArmFliers(icons, StoneIcon, OnStoneRedAddOne); break;
         }
     }
 

@@ -22,6 +22,8 @@ public sealed class ui_HpBar : Component
     bool isEmpty;
     /// <summary>In the thick of a crowd there is no room for it.</summary>
     bool isCrowdedOut;
+    /// <summary>On its way to its place, or thrown there with its owner, it would lie on another one.</summary>
+    bool isCovered;
     /// <summary>Where it stood, and seconds for which it still stays up there.</summary>
     float height, stays;
     float alpha = 1;
@@ -128,6 +130,24 @@ public sealed class ui_HpBar : Component
         }
     }
 
+    /// <summary>Two bars never lie on each other, not for a moment: of the first so many each keeps its place.</summary>
+    internal void LeaveFree(List<ui_HpBar> others, int count)
+    {
+        isCovered = false;
+        for (int i = 0; i < count && !isCovered; i++)
+        {
+            var other = others[i];
+            if (!other.IsSeen) continue;
+            Vector2 room = Half + other.Half;
+            Vector3 between = Object.LocalPosition - other.Object.LocalPosition;
+            isCovered = MathF.Abs(between.X) < room.X && MathF.Abs(between.Y + Risen - other.Risen) < room.Y;
+        }
+        if (isCovered && alpha > 0) Fade(0);
+    }
+
+    /// <summary>How far above its place it is seen now.</summary>
+    float Risen => go_HpType[shown].LocalPosition.Y;
+
     void LeaveFaces(List<ui_HpBar> others)
     {
         if (GunnerHead.Find(sc_Follow, Object.Position, out var way, out var head)) Leave(way, head);
@@ -158,7 +178,7 @@ public sealed class ui_HpBar : Component
         lift = stays = 0;
         // that was another one's
         faceHalf = default;
-        isCrowdedOut = false;
+        isCrowdedOut = isCovered = false;
         if (tw_Scale) tw_Scale.Play();
     }
 
@@ -180,7 +200,7 @@ public sealed class ui_HpBar : Component
     float WantedAlpha()
     {
         const float Others = 0.6f, Resting = 0.75f, RestsAfter = 1.5f;
-        if (isEmpty || IsOverName()) return 0;
+        if (isEmpty || isCovered || IsOverName()) return 0;
         if (shown != (int)TYPE.LV) return 1;
         if (BossFace.IsUnder(sc_Follow, Object.Position, null)) return 0;
         if (isCrowdedOut) return 0;

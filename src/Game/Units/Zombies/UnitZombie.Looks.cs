@@ -54,6 +54,7 @@ public sealed partial class UnitZombie
     /// <summary>Which of the colours by which those of one kind are told apart. A boss keeps his own.</summary>
     int complexion;
     SlowTurn? turn;
+    KeepClear? faceClear;
     bool isCommon;
     float untilTwitch;
     int twitch;
@@ -229,12 +230,15 @@ public sealed partial class UnitZombie
         return rarest;
     }
 
-    /// <summary>No speech bubble hangs before a boss's face and what he swings.</summary>
+    /// <summary>No speech bubble hangs before a boss's face, the hat that makes him, and what he swings: wherever he bends.</summary>
     void KeepFaceClear()
     {
-        if (!bBoss || Get<KeepClear>()) return;
-        var clear = Object.Add<KeepClear>();
-        (clear.Middle, clear.Size) = (new(0.2f, 0.72f * Size.Y), new(1.3f, 0.46f * Size.Y));
+        const float Chin = 0.49f, Bare = 0.95f, Wide = 1.1f;
+        if (!bBoss) return;
+        if (!faceClear) faceClear = Get<KeepClear>() is { } own ? own : Object.Add<KeepClear>();
+        Vector3 neck = body && GetTm(BIP.Head) is { } head && head ? Object.ToLocal(head.Position) + new Vector3(0, body!.Crown, 0) : new(0.2f, 0, 0);
+        float low = Chin * Size.Y, high = MathF.Max(Bare * Size.Y, neck.Y);
+        (faceClear!.Middle, faceClear.Size) = (new(neck.X, (low + high) / 2), new(Wide, high - low));
     }
 
     void PlaceFigure()
@@ -243,6 +247,7 @@ public sealed partial class UnitZombie
         StepAside();
         ShowEnd();
         Swell();
+        KeepFaceClear();
         float room = bBoss ? RoomBesideHim() : RoomForLunge(), behind = turn is null ? 0 : turn.Behind;
         float wall = BesideWall();
         if (pushed == 0 && recoil == 0 && room == 0 && standsOff == 0 && behind == 0 && wall == 0 && besideWall == 0 && aside == default && !bBoss || !tm_Chr) return;

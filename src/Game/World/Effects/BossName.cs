@@ -11,7 +11,7 @@ public sealed partial class BossName : Component
     const int Pieces = 5;
     const float Speed = 2, Gap = 0.1f, LastGap = 1, Settled = 1.5f;
     const float LeaveSeconds = 0.4f;
-    /// <summary>So large the word and then the name stand below their ribbon, as a title in the middle of the picture, before they settle into it; and how far below.</summary>
+    /// <summary>So large the word and then the name stand below their ribbon, as a title in the middle of the picture, before they slip into it; and how far below.</summary>
     const float TitleWord = 4.2f, TitleName = 5.2f, TitleBelow = 1.35f;
     /// <summary>A piece leaves him at this part of its size, and has all of it after this part of its way.</summary>
     const float Leaving = 0.3f, Landing = 0.5f;
@@ -97,7 +97,9 @@ public sealed partial class BossName : Component
     {
         float to = leaves ? 1 : 0;
         if (gone == to) return;
-        float step = Clock.RealDelta / LeaveSeconds;
+        // the whole display has gone in this moment
+        bool isAlone = leaves && Manager.Instance.Display is not { Object.Active: true };
+        float step = isAlone ? 1 : Clock.RealDelta / LeaveSeconds;
         gone = Math.Clamp(to, gone - step, gone + step);
         go_Ground.Parent!.On = gone < 1;
     }
@@ -108,9 +110,11 @@ public sealed partial class BossName : Component
         for (int i = 0; i < Pieces; i++)
         {
             bool isLetter = i < Pieces - 1;
-            float large = isLetter ? TitleWord : TitleName, way = TextTime[i], title = 1 - Blend.Soft((way - 1) / (Settled - 1));
+            float large = isLetter ? TitleWord : TitleName, way = TextTime[i], settled = Math.Clamp((way - 1) / (Settled - 1), 0, 1);
+            // it closes below his health bar and opens over it: on its way it would lie on that
+            int title = settled < 0.5f ? 1 : 0;
             float inRow = isLetter ? (i + 0.5f) * Letter - Line / 2 : (Line - width) / 2, inWord = isLetter ? (i - (Pieces - 2) / 2f) * Letter : 0;
-            float size = Blend.Lerp(1, large, title) * Math.Min(1, Leaving + (1 - Leaving) * way / Landing);
+            float size = (title > 0 ? large : 1) * MathF.Abs(1 - 2 * settled) * Math.Min(1, Leaving + (1 - Leaving) * way / Landing);
             tm_MeshUi_Point[i].LocalPosition = new(Blend.Lerp(inRow, inWord * large, title), -TitleBelow * title, 0);
             tm_MeshUi_BossText[i].LocalScale = new(size);
             if (TextTime[i] >= 1) tm_MeshUi_BossText[i].LocalPosition = tm_MeshUi_Point[i].LocalPosition;

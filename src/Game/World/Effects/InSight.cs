@@ -9,7 +9,8 @@ public sealed class InSight : Component
 {
     /// <summary>The middle of the display of his health, from that of the picture's upper edge, how far over it the name is, how large it is there, and how far
     /// up it goes as he falls, in interface units.</summary>
-    const float RowX = -47, RowY = -45, RowAbove = 27, RowSize = 100, RowLeaves = 85;
+    const float RowX = -47, RowY = -45, RowAbove = 27, RowSize = 100;
+    internal const float RowLeaves = 85;
 
     /// <summary>How far before him it is: nearer than all that hangs into the picture.</summary>
     const float Nearest = 4;
