@@ -32,8 +32,6 @@ public sealed partial class ui_InGameInfo
     [NotAuthored] public int BossStar_Obtain = 3;
 
     int shownBossSeconds;
-    /// <summary>He has fallen.</summary>
-    bool bossLeaves;
 
     /// <summary>His health, and his name over it, get smaller in a window that is too narrow for all that stands beside them.</summary>
     internal static float BossRowSize => Math.Min((Interface.Width - BesideBoss) / BossRowWidth, 1);
@@ -47,7 +45,6 @@ public sealed partial class ui_InGameInfo
     public void OnBossHp_Init(bool _state, Kb_BicInt _totalHp)
     {
         go_BossHp.On = _state;
-        bossLeaves = false;
         if (!_state) return;
         go_BossHp.LocalScale = new(BossRowSize);
         BossTotalHp.Set(_totalHp);
@@ -57,19 +54,21 @@ public sealed partial class ui_InGameInfo
 
     public void BossHp_Update(Kb_BicInt _currentHp)
     {
-        bossLeaves = _currentHp.GetZero();
+        if (_currentHp.GetZero())
+        {
+            go_BossHp.On = false;
+            return;
+        }
         img_BossHp.Fill = _currentHp.GetHp() * BossHpAmount;
         Label_BossHpAmount.Text = $"{_currentHp.GetString_WorldUnit(2)} / {BossTotalHp.GetString_WorldUnit(2)}";
-        if (bossLeaves) GoWithBossName();
     }
 
-    /// <summary>Without a name that leaves, his health goes at once as he falls.</summary>
+    /// <summary>While the gunner lies there or looks into his bag, both are away.</summary>
     void GoWithBossName()
     {
         if (!go_BossHp.On) return;
-        float gone = Manager.Instance.sc_BossName is { } name && name.Object.Active ? name.Gone : bossLeaves ? 1 : 0;
+        float gone = Manager.Instance.sc_BossName is { } name && name.Object.Active ? name.Gone : 0;
         tm_BossRow.LocalPosition = new(0, gone * InSight.RowLeaves / BossRowSize, 0);
-        if (bossLeaves && gone == 1) go_BossHp.On = false;
     }
 
     public void OnBossTimer_Init(float _duration)

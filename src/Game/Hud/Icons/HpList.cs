@@ -59,7 +59,9 @@ public sealed class HpList : Component
         for (int i = 0; i < shown.Count; i++)
             // the clock over what she builds stays in its place
             if (i >= humans || !shown[i].IsOfThing) shown[i].GiveWay(shown, i);
-        for (int i = humans; i < shown.Count; i++) shown[i].LeaveFree(shown, i);
+        // that of a tall one is always seen
+        for (int i = humans; i < shown.Count; i++)
+            if (!shown[i].IsTall) shown[i].LeaveFree(shown, i);
     }
 
     /// <summary>After the tall ones. Of those who were hit in one moment it stays the same one.</summary>

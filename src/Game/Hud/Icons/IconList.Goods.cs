@@ -10,12 +10,12 @@ public sealed partial class IconList
 {
     public MoveMoneyCtl? sc_MoveMoney;
 
-    /// <summary>They land on the picture of their counter, which hops.</summary>
-    static void ArmFliers(List<AttachUi> icons, int counter, Delegate_Void pay)
+    /// <summary>They land where the number begins, and the picture beside it hops.</summary>
+    static void ArmFliers(List<AttachUi> icons, Func<ui_InGameInfo, Label> counter, int picture, Delegate_Void pay)
     {
         if (Manager.Instance.Display is not { } display) return;
-        var target = display.img_GoodsIcon[counter].Object;
-        var hop = target.Get<TweenScale>()!;
+        var target = counter(display).Object;
+        var hop = display.img_GoodsIcon[picture].Object.Get<TweenScale>()!;
         Delegate_Void arrival = () =>
         {
             pay();

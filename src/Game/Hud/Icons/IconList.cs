@@ -84,9 +84,9 @@ public sealed partial class IconList : Component
             case TYPE.Bullet: Collect(icons, sc_MoveMoney_BulletList); break;
             case TYPE.Damage: Collect(icons, DamageLabel_List); break;
             case TYPE.DropItem: Collect(icons, sc_DropItem_IconType_List); break;
-            case TYPE.Money: ArmFliers(icons, MoneyIcon, OnMoneyAddOne); break;
-            case TYPE.Cash: ArmFliers(icons, CashIcon, OnCashAddOne); break;
-            case TYPE.Stone_Red: ArmFliers(icons, StoneIcon, OnStoneRedAddOne); break;
+            case TYPE.Money: ArmFliers(icons, static display => display.Label_MoneyCount, MoneyIcon, OnMoneyAddOne); break;
+            case TYPE.Cash: ArmFliers(icons, static display => display.Label_CashCount, CashIcon, OnCashAddOne); break;
+            case TYPE.Stone_Red: ArmFliers(icons, static display => display.Label_MoneyCount, StoneIcon, OnStoneRedAddOne); break;
         }
     }
 
