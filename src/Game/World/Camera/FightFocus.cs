@@ -126,9 +126,7 @@ public sealed class FightFocus : Component
         Apply();
     }
 
-    static float Eased(float t) => t * t * (3 - 2 * t);
-
-    float OwnZoom => Blend.Lerp(1, Close, Eased(near));
+    float OwnZoom => Blend.Lerp(1, Close, Blend.Soft(near));
 
     /// <summary>From close by the picture loses what is below the floor: its upper edge stays, and with it the floor above.</summary>
     float Cropped(float zoom) => Fit.WholeSize * (1 - zoom);
@@ -138,10 +136,10 @@ public sealed class FightFocus : Component
         Fit.Zoom = Blend.Lerp(OwnZoom, filmZoom, filmShare);
         // a show may have moved the picture to the left already
         float ahead = MathF.Max(Object.LocalPosition.X + Rig.PosOffSetX, 0);
-        Lean.LocalPosition = new Vector3(aside * Eased(glance) - ahead * Eased(lean) * Eased(near), Cropped(OwnZoom) + rise, 0) * (1 - filmShare);
+        Lean.LocalPosition = new Vector3(aside * Blend.Soft(glance) - ahead * Blend.Soft(lean) * Blend.Soft(near), Cropped(OwnZoom) + rise, 0) * (1 - filmShare);
         Settle();
-        ShaderGlobals.Set(Recede, Eased(fight.Now) * (1 + BossSinks * (1 - crowd) * Eased(hush.Now)) * (1 - filmShare));
-        ShaderGlobals.Set(Hush, Eased(hush.Now) * (1 - filmShare));
+        ShaderGlobals.Set(Recede, Blend.Soft(fight.Now) * (1 + BossSinks * (1 - crowd) * Blend.Soft(hush.Now)) * (1 - filmShare));
+        ShaderGlobals.Set(Hush, Blend.Soft(hush.Now) * (1 - filmShare));
         ShaderGlobals.Set(Lane, lane);
         ShaderGlobals.Set(Plays, 1 - filmShare);
         IsTaken = filmShare > 0 || bossFights;
@@ -161,7 +159,7 @@ public sealed class FightFocus : Component
         float between = Blend.Lerp(calm.X, him.X, 0.25f);
         litAt = lit <= 0 ? between : Blend.Lerp(litAt, between, MathF.Min(Clock.Delta * Drift, 1));
         lit = Math.Clamp(lit + Clock.Delta / (boss ? Fade : -Fade), 0, 1);
-        ShaderGlobals.Set(Lit, new Color(litAt, lane + LitHigh, Eased(lit), 0));
+        ShaderGlobals.Set(Lit, new Color(litAt, lane + LitHigh, Blend.Soft(lit), 0));
     }
 
     /// <summary>How much higher the picture may be until the controls hide the floor that the camera rides on. Less than nothing: they do.</summary>
