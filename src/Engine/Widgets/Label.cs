@@ -75,6 +75,9 @@ public sealed class Label : Widget
     [Authored] public Align Align { get; set; }
     [Authored] public Grow Grow { get; set; }
 
+    /// <summary>How far to the right of its place a text begins that stands at the left: what flies to the label lands on the picture there, and not on the text.</summary>
+    [Authored] public float Aside { get; set; }
+
     /// <summary>Whatever text has a picture of its own name in content/icons, such as "THE END", is shown as that picture, in its own colours; a number as those of its digits.</summary>
     [Authored] public bool Drawn { get; set; }
 
@@ -88,7 +91,7 @@ public sealed class Label : Widget
     public override float Height => Layout.Height;
 
     public override Vector2 Pivot => new(
-        Align switch { Align.Left => 0, Align.Right => 1, _ => 0.5f },
+        Align switch { Align.Left => Aside == 0 ? 0 : -Aside / MathF.Max(Width, 1), Align.Right => 1, _ => 0.5f },
         Grow switch { Grow.Up => 0, Grow.Down => 1, _ => 0.5f });
 
     /// <summary>From the upper edge down to the middle of the line with which a paragraph begins, for a sign beside it.</summary>

@@ -39,7 +39,7 @@ public sealed partial class ui_InGameInfo : Component
     /// <summary>0 money, 1 red stones.</summary>
     public SceneObject[] go_GoodsType = [];
     public Label Label_MoneyCount = null!, Label_StoneRed = null!, Label_CashCount = null!;
-    /// <summary>Where goods land: money, red stones, cash.</summary>
+    /// <summary>They hop when something lands there: money, red stones, cash.</summary>
     public Sprite[] img_GoodsIcon = [];
     /// <summary>Shown when there is a bag window to open.</summary>
     public SceneObject go_btn_Bag = null!;

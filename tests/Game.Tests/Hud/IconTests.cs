@@ -416,7 +416,7 @@ public sealed class IconTests : DisplayTest
     }
 
     [Theory, InlineData(IconList.TYPE.Money, "Money", 0), InlineData(IconList.TYPE.Stone_Red, "Stone_Red", 1), InlineData(IconList.TYPE.Cash, "Cash", 0)]
-    public void Goods_land_beside_the_picture_of_their_counter(IconList.TYPE type, string picture, int group)
+    public void Goods_land_on_the_picture_of_their_counter(IconList.TYPE type, string picture, int group)
     {
         Display.SetGoodsType(group);
         Frames(2);

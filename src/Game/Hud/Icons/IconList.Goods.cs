@@ -10,7 +10,7 @@ public sealed partial class IconList
 {
     public MoveMoneyCtl? sc_MoveMoney;
 
-    /// <summary>They land where the number begins, and the picture beside it hops.</summary>
+    /// <summary>They land where the number has its place, on the picture beside it, which hops.</summary>
     static void ArmFliers(List<AttachUi> icons, Func<ui_InGameInfo, Label> counter, int picture, Delegate_Void pay)
     {
         if (Manager.Instance.Display is not { } display) return;
