@@ -114,7 +114,7 @@ public sealed partial class Manager
 
     [Agreed] public void OnStopCoroutine(Sequence? _co) => Stop(_co);
 
-    /// <summary>Looks when a stage key is due, and at least every 150 seconds, and writes how many there are.</summary>
+    /// <summary>Looks every 150 seconds whether a stage key is due, and writes how many there are.</summary>
     public void OnStageKeyRefill()
     {
         Stop(co_StageKey_Refill);
