@@ -115,8 +115,6 @@ static class SceneryHell
 
     internal static void Draw(StagePlan plan, SceneryTheme theme, SceneryPen pen, SceneryGround ground, SceneryHouses houses, MapCombineCheck map)
     {
-        foreach (var cover in plan.Dark)
-            foreach (var model in cover.MeshRender) model.Mesh = Look(model.Mesh);
         var models = new List<Model>();
         map.Object.AllBelow(models);
         foreach (var model in models)
