@@ -184,8 +184,7 @@ sealed class Sway
         if (height > Giant && !hangs)
         {
             const float Head = 0.58f;
-            float high = Math.Clamp((up - 0.24f) / (Head - 0.24f), 0, 1), top = Math.Clamp((up - 0.42f) / (Head - 0.42f), 0, 1);
-            high *= high * (3 - 2 * high);
+            float high = Blend.Soft((up - 0.24f) / (Head - 0.24f)), top = Math.Clamp((up - 0.42f) / (Head - 0.42f), 0, 1);
             float nods = Lag(crown.At - hips);
             late = Blend.Lerp(Lag(belly.At - hips) * Math.Clamp((up - 0.16f) * 8, 0, 1), nods, top);
             turn += high * thrown.At + top * (1.1f * (nape.At - thrown.At) - 2.6f * nods / height * faces);

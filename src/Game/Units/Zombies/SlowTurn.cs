@@ -98,5 +98,5 @@ sealed class SlowTurn(SceneObject unit, SceneObject figure, FigureAnimator anima
     float Part(string clip, float seconds) => seconds / MathF.Max(animator.Length(clip), Fade);
 
     /// <summary>Sets off and arrives softly, without haste between.</summary>
-    static float Soft(float t) => Blend.Lerp(t, t * t * (3 - 2 * t), 0.6f);
+    static float Soft(float t) => Blend.Lerp(t, Blend.Soft(t), 0.6f);
 }
