@@ -121,32 +121,6 @@ public sealed class StageStepTests : MenuTest
         }
     }
 
-    /// <summary>A ladder's time runs out in every frame, and each shows its bar again.</summary>
-    [Fact]
-    public void The_bar_over_a_ladder_does_not_cross_a_boss_s_name()
-    {
-        Play("0 event BossName TargetType=Target Value1=1", 1.2f);
-        var sign = Game.sc_BossName!.Object.GetBelow<KeepClear>()!;
-        var ladder = new SceneObject("ladder");
-        var bar = HpList.Instance.GetNpcHpBar(HpList.Instance.NpcHpInit(ladder, 0));
-        var seen = new HashSet<bool>();
-        for (float below = 3; below > -1; below -= 0.1f)
-        {
-            ladder.Position = sign.Object.Position - below * Vector3.UnitY;
-            for (int i = 0; i < 10; i++)
-            {
-                bar.HpUpdate(ui_HpBar.TYPE.HP, ladder, 0, 0.5f, -1);
-                GameRun.Run(1 / 30f);
-            }
-            var (low, high) = sign.Corners(bar.sc_Follow);
-            Vector3 at = bar.go_HpType[2].Position;
-            bool over = at.X > low.X && at.X < high.X && at.Y > low.Y && at.Y < high.Y;
-            if (over) Assert.Equal(0, bar.img_Hpbar[2].Alpha);
-            seen.Add(bar.img_Hpbar[2].Alpha > 0);
-        }
-        Assert.Equal(2, seen.Count);
-    }
-
     [Fact]
     public void A_human_says_his_line_for_three_seconds()
     {

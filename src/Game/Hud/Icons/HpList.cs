@@ -7,8 +7,6 @@ public sealed class HpList : Component
 {
     static readonly int[] counts = [30, 5, 0];
     static HpList? instance_;
-    /// <summary>So many have the full bar: who was hit last, and the nearest to the gunner.</summary>
-    const int Near = 3;
 
     readonly List<ui_HpBar> shown = [];
 
@@ -34,44 +32,23 @@ public sealed class HpList : Component
 
     public override void Shown() => DepthNum = 1;
 
-    /// <summary>In a crowd each bar is seen whole, and none lies on a face: humans and those who stand out have theirs, who was hit last has his over his head, then who is nearer to the gunner; others have none where it would touch these.</summary>
+    /// <summary>In a crowd a bar is seen where it touches none that comes before it: humans, who stands out, and who is nearer to the gunner.</summary>
     public override void LateStep()
     {
         if (!Manager.Instance.sc_Player) return;
         float gunner = Manager.Instance.GetPlayerPosX();
         shown.Clear();
-        foreach (var bar in ui_HpBarList)
+        foreach (var bar in ui_NpcHpBarList) Add(bar);
+        foreach (var bar in ui_HpBarList) Add(bar);
+
+        void Add(ui_HpBar bar)
         {
-            if (!bar.IsWanted) continue;
-            bar.FindFace();
+            if (!bar.IsWanted) return;
             int at = shown.Count;
             while (at > 0 && shown[at - 1].Turn(gunner) > bar.Turn(gunner)) at--;
             shown.Insert(at, bar);
         }
-        PutLastHitFirst();
-        int humans = 0;
-        foreach (var bar in ui_NpcHpBarList)
-            if (bar.IsWanted)
-            {
-                bar.FindFace();
-                shown.Insert(humans++, bar);
-            }
-        for (int i = 0; i < shown.Count; i++)
-            // the clock over what she builds stays in its place
-            if (i >= humans || !shown[i].IsOfThing) shown[i].GiveWay(shown, i);
-        // that of a tall one is always seen
-        for (int i = humans; i < shown.Count; i++)
-            if (!shown[i].IsTall) shown[i].LeaveFree(shown, i);
-    }
-
-    /// <summary>After the tall ones. Of those who were hit in one moment it stays the same one.</summary>
-    void PutLastHitFirst()
-    {
-        int last = 0;
-        for (int i = 1; i < shown.Count; i++)
-            if (shown[i].Rest < shown[last].Rest || shown[i].Rest == shown[last].Rest && shown[i].IsLast && !shown[last].IsLast) last = i;
-        for (int i = 0; i < shown.Count; i++) (shown[i].IsLast, shown[i].IsNear) = (i == last, i < Near || i == last);
-        for (int i = last; i > 0 && !shown[i - 1].IsTall; i--) (shown[i], shown[i - 1]) = (shown[i - 1], shown[i]);
+        for (int i = 0; i < shown.Count; i++) shown[i].LeaveFree(shown, i);
     }
 
     /// <summary>The number of the borrowed bar, -1 when none is free.</summary>

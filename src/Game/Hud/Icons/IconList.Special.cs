@@ -28,10 +28,8 @@ public sealed partial class IconList
         int n = ShowIcon(TYPE.Damage, FOLLOWTYPE.Pos, pos, -1);
         if (n < 0) return;
         DamageLabel_List[n].Show(damageType, damageText, x2);
-        DamageLabel_List[n].GoWith(pos.X - Manager.Instance.GetPlayerPosX());
         if (hit.Head) DamageLabel_List[n].BelongTo(hit);
         DamageLabel_List[n].StandClear(DamageLabel_List);
-        DamageLabel_List[n].Await(hit.Late);
     }
 
     [Agreed]
