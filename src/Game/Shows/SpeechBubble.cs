@@ -4,7 +4,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>A bubble over a speaker, with a line of talk or a picture. It stays inside the screen and then points to where the speaker is,
-/// and it makes way for other bubbles and for all that is marked `KeepClear`. It is dark with a light edge: so it is read on any ground, and nothing of it is
+/// and it rises over earlier bubbles and all that is marked `KeepClear`. It is dark with a light edge: so it is read on any ground, and nothing of it is
 /// brighter than a fight.</summary>
 public sealed partial class SpeechBubble : AttachUi
 {
@@ -33,7 +33,6 @@ public sealed partial class SpeechBubble : AttachUi
     /// <summary>Whose line it is, when that is a face on the interface.</summary>
     internal Sprite? Face { get; private set; }
 
-    readonly BubbleRoom room = new();
     /// <summary>The tail's picture; none when it is one that doesn't lean.</summary>
     string straight = "";
     KeepClear? own;
@@ -62,7 +61,7 @@ public sealed partial class SpeechBubble : AttachUi
         Vector3 speaker = Object.Position, start = uiCamera.FromViewport(Vector3.Zero), end = uiCamera.FromViewport(Vector3.One);
         KeepInside(start, end);
         float beyond = speaker.X - Object.Position.X;
-        MakeWay(speaker.X, start, end);
+        MakeWay(start, end);
         TurnTail(beyond / Object.Scale.X, (speaker.X - Object.Position.X) / Object.Scale.X);
     }
 
@@ -170,7 +169,6 @@ public sealed partial class SpeechBubble : AttachUi
         for (int i = 0; i < go_img_Arrow.Length; i++) go_img_Arrow[i].LocalPosition = new((width / 2 + ArrowGap) * (i == 0 ? -1 : 1), 0, 0);
         Tm_Pos.LocalPosition = new(0, height / 2 + (dir == EnumList.DIR.Up ? -Below : Above), 0);
         (Width, Height) = (width * Object.Scale.X, height * Object.Scale.Y);
-        room.Forget();
         rise = ownRise = 0;
         if (Img_Tail) Img_Tail.Object.LocalScale = Vector3.One;
         Face = null;
@@ -185,7 +183,7 @@ public sealed partial class SpeechBubble : AttachUi
         if (right) inside.X = end.X - Width;
         if (left) inside.X = start.X + Width;
         if (place.Y + Height > end.Y) inside.Y = end.Y - Height;
-        if (place.Y - Height < start.Y) inside.Y = start.Y + Height;
+        if (place.Y - Height < start.Y) inside.Y = start.Y + Height + Object.Scale.Y;
         // to who is still under it the tail points
         bool under = Img_Tail && MathF.Abs(place.X - inside.X) <= Width / 2;
         ShowArrow(0, left && !under);
@@ -195,18 +193,41 @@ public sealed partial class SpeechBubble : AttachUi
         Snap(Object);
     }
 
-    void MakeWay(float speaker, Vector3 start, Vector3 end)
+    void MakeWay(Vector3 start, Vector3 end)
     {
         // who stands on the interface is put there once
         if (Type == EnumList.FOLLOWTYPE.UiPos) return;
-        if (!own) own = Tm_Pos.Add<KeepClear>();
+        if (!own) (own = Tm_Pos.Add<KeepClear>()).IsBubble = true;
         float left = ArrowRoom(0), right = ArrowRoom(1);
         own.Size = new(Img_SpeechBubbleBg.Width + left + right, Img_SpeechBubbleBg.Height + TailLength);
         own.Middle = new((right - left) / 2, -TailLength / 2);
-        own.Speaker = speaker;
         RiseOverHeads(own);
-        Object.LocalPosition += new Vector3(room.Find(this, own, start, end), 0);
+        Object.Position += new Vector3(0, Way(1, start, end) ?? Way(-1, start, end) ?? 0, 0);
         Snap(Object);
+    }
+
+    /// <summary>How far up or down it covers nothing else; none when that isn't in the picture.</summary>
+    float? Way(int side, Vector3 start, Vector3 end)
+    {
+        const float Gap = 6;
+        var (low, high) = own!.Corners(this);
+        float way = 0, gap = Gap * Object.Scale.Y, before;
+        do
+        {
+            before = way;
+            bool later = false;
+            foreach (var other in KeepClear.All)
+            {
+                // of two bubbles the later one makes way
+                later |= other == own;
+                if (other == own || later && other.IsBubble) continue;
+                var (from, to) = other.Corners(this);
+                if (to.X < start.X || from.X > end.X || to.X <= low.X || from.X >= high.X || to.Y + gap <= low.Y + way || from.Y - gap >= high.Y + way) continue;
+                way = side > 0 ? to.Y + gap - low.Y : from.Y - gap - high.Y;
+            }
+        }
+        while (way != before);
+        return low.Y + way >= start.Y && high.Y + way <= end.Y ? way : null;
     }
 
     float ArrowRoom(int n) => n < go_img_Arrow.Length && go_img_Arrow[n].On ? ArrowGap * 1.5f : 0;

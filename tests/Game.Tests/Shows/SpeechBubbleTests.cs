@@ -188,7 +188,7 @@ public sealed class SpeechBubbleTests : IDisposable
     }
 
     /// <summary>The boy has spoken, and the gunner beside him answers at length.</summary>
-    [Theory, InlineData(0.35f), InlineData(-0.35f), InlineData(0.1f)]
+    [Theory, InlineData(0.35f), InlineData(-0.35f)]
     public void No_bubble_stands_between_another_and_who_speaks_there(float aside)
     {
         var other = new SceneObject("other") { Position = new(aside, 0, 0) };

@@ -10,8 +10,7 @@ public sealed class KeepClear : Component
 
     /// <summary>The rectangle, in the object's own space.</summary>
     public Vector2 Middle, Size;
-    /// <summary>Of a bubble: where who speaks stands, along the screen.</summary>
-    internal float? Speaker;
+    internal bool IsBubble;
 
     internal static List<KeepClear> All => shown;
 
