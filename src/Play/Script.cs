@@ -213,10 +213,9 @@ sealed class Script
 
     Bot BotOf(string[] words)
     {
-        string? routes = Array.Find(words, word => word is not ("human" or "mouse" or "thumbs" or "trace"));
-        if (routes is not null && !Directory.Exists(routes)) throw Error($"\"{routes}\" is neither human, mouse, thumbs, trace nor a folder of routes");
+        if (Array.Find(words, word => word is not ("human" or "mouse" or "thumbs" or "trace")) is { } other) throw Error($"\"{other}\" is neither human, mouse, thumbs nor trace");
         var hands = words.Contains("mouse") ? BotHands.Mouse : words.Contains("thumbs") ? BotHands.Thumbs : BotHands.Keys;
-        return new(routes, words.Contains("human"), hands) { Trace = words.Contains("trace") ? Console.WriteLine : null };
+        return new(words.Contains("human"), hands) { Trace = words.Contains("trace") ? Console.WriteLine : null };
     }
 
     /// <summary>Lets the bot play, for some seconds or to the end of the stage.</summary>

@@ -65,9 +65,6 @@ sealed class GameRun : IDisposable
         return Wire();
     }
 
-    /// <summary>What the bot is told where a stage's way can't be guessed.</summary>
-    public static string Routes => Path.Combine(Content.PathOf(".."), "tests", "Game.Tests", "Routes");
-
     /// <summary>Seconds, wherever no stage is played.</summary>
     public static float Frame { get; set; } = 0.05f;
 
@@ -173,7 +170,7 @@ sealed class GameRun : IDisposable
     {
         const float longest = 600;
         Until(() => Manager.Instance.isGamePlay(), 20, "the play");
-        bot ??= new(Routes);
+        bot ??= new();
         float time = 0;
         for (; Manager.Instance.GetMode() is EnumList.MENU.GamePlay or EnumList.MENU.Logo; time += frame)
         {

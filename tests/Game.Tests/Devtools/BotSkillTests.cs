@@ -11,15 +11,10 @@ public sealed class BotSkillTests(ITestOutputHelper output) : IDisposable
     const float Frame = 1 / 60f;
 
     readonly GameRun game = new();
-    readonly string routes = Directory.CreateTempSubdirectory("routes").FullName;
 
     static UnitPlayer Gunner => Manager.Instance.Gunner;
 
-    public void Dispose()
-    {
-        game.Dispose();
-        Directory.Delete(routes, true);
-    }
+    public void Dispose() => game.Dispose();
 
     static void Enter(string scene, Action? prepare = null)
     {
@@ -50,7 +45,7 @@ public sealed class BotSkillTests(ITestOutputHelper output) : IDisposable
         });
         int bandages = Gunner.EtcItem_BandageCount;
         var unused = Consumable.All.ToDictionary(item => item, item => item.Left(Gunner));
-        var bot = new Bot(GameRun.Routes);
+        var bot = new Bot();
         Play(bot, () => bot.Record.Seconds > 1, 2);
         Assert.Equal(bandages, Gunner.EtcItem_BandageCount);
 
@@ -102,39 +97,5 @@ public sealed class BotSkillTests(ITestOutputHelper output) : IDisposable
             Play(bot, () => Gunner.bAttack, 5);
             return bot.Record.Seconds;
         }
-    }
-
-    /// <summary>The workshop the odd way: by the companion's ladder to the first star, and back over the bar.</summary>
-    [Fact]
-    public void A_route_is_followed_step_by_step_and_then_he_plays_on()
-    {
-        string[] steps =
-        [
-            "at 4 @0", "walk 4.7", "jump 5.6", "run 16 @0", "go 26.3 @0", "ladder 25.7", "touch 25 @1+0.25",
-            "go 19 @1", "wait 2", "go 33 @0", "clear", "go 41.6 @0", "clear", "hammer"
-        ];
-        File.WriteAllLines(Path.Combine(routes, "TestStage_.route"), steps);
-        Enter("TestStage_");
-        Manager.Instance.Display!.CtlBtn_Active(BTNLIST.btn_D, true);
-        var told = new List<string>();
-        var bot = new Bot(routes) { Trace = told.Add };
-        Play(bot, () => Manager.Instance.GetStageTmpStar(0), 40);
-        Assert.True(World.First<CreateTree>() && Gunner.Tm.Position.X > 25, "he came from the right, by her ladder");
-        Play(bot, () => Gunner.Tm.Position is { X: < 19.1f, Y: 1.5f }, 60);
-        float there = bot.Record.Seconds;
-        Play(bot, () => Gunner.Tm.Position.X > 19.3f, 60);
-        Assert.InRange(bot.Record.Seconds - there, 2, 2.5f);
-        Play(bot, () => Gunner.Tm.Position.X > 49, 120);
-        Assert.Equal(steps.Length, told.Count(line => line.Contains("has done line", StringComparison.Ordinal)));
-    }
-
-    [Theory]
-    [InlineData("fly 3", "\"fly\" is no step")]
-    [InlineData("go 3", "go needs a height")]
-    [InlineData("hammer 3", "\"3\" is too much")]
-    public void A_mistake_in_a_route_is_told_with_its_line(string line, string reason)
-    {
-        File.WriteAllLines(Path.Combine(routes, "Pier.route"), ["wait 1", line]);
-        Assert.Contains($"Pier.route:2: {reason}", Assert.Throws<ContentError>(() => BotRoute.Read(routes, "Pier")).Message, StringComparison.Ordinal);
     }
 }

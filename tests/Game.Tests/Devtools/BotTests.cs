@@ -74,7 +74,7 @@ public sealed class BotTests(ITestOutputHelper output) : IDisposable
         GameRun.LogIn(false);
         Rng.Seed(seed);
         StageVisit.Enter(scene);
-        var bot = new Bot(GameRun.Routes);
+        var bot = new Bot();
         GameRun.Clear(frame: 1f / rate, bot: bot);
         output.WriteLine(bot.ToString());
         // the last star of a boss's timer has to be within reach, not certain

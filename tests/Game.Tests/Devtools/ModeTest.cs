@@ -33,7 +33,7 @@ public abstract class ModeTest : MenuTest
     /// <summary>To its end, good or bad.</summary>
     protected static Bot Play(bool human)
     {
-        var bot = new Bot(GameRun.Routes, human);
+        var bot = new Bot(human);
         GameRun.Clear(frame: Frame, mayDie: true, bot: bot);
         return bot;
     }

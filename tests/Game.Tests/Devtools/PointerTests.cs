@@ -21,7 +21,7 @@ public sealed class PointerTests(ITestOutputHelper output) : IDisposable
         for (int stage = 0; stage < 5; stage++)
         {
             StageVisit.Enter($"NW2_Stage_{stage}");
-            var bot = new Bot(GameRun.Routes, hands: hands);
+            var bot = new Bot(hands: hands);
             GameRun.Clear(frame: 1 / 30f, bot: bot);
             output.WriteLine(bot.ToString());
             GameRun.LeaveResult();

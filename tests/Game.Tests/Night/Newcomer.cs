@@ -21,7 +21,7 @@ static class Newcomer
         {
             while (MenuTest.Held(ETC_ITEMTYPE.StageKey) < Info.StageKey_OnePlay) GameRun.Run(10);
             SensiblePlayer.Start(hell: false);
-            var bot = new Bot(GameRun.Routes, human: true, BotHands.Mouse);
+            var bot = new Bot(human: true, BotHands.Mouse);
             GameRun.Clear(frame: 1 / 30f, mayDie: true, bot: bot);
             if (Manager.Instance.GetMode() == MENU.YouDie) deaths[stage]++;
             tell(bot.ToString());

@@ -65,7 +65,7 @@ static class Night
         row.Worn = string.Join(' ', Piece.Worn.OrderBy(piece => piece.Part));
         SensiblePlayer.Start(row.Hell);
 
-        var bot = new Bot(GameRun.Routes, human: true);
+        var bot = new Bot(human: true);
         (row.BossSeconds, row.Phases) = (0, 0);
         GameRun.Clear(() => WatchBoss(row), Frame, mayDie: true, bot);
         bool cleared = Game.GetMode() == MENU.StageComplete;

@@ -89,7 +89,7 @@ public sealed class LessonTests : IDisposable
     {
         GameRun.LogIn();
         Enter("NW2_Stage_20");
-        var (game, bot) = (Manager.Instance, new Bot(GameRun.Routes));
+        var (game, bot) = (Manager.Instance, new Bot());
         StageVisit.Stand(13, 0);
         GameRun.Run(0.5f);
         int hers = World.All<UnitNpc>().Single(human => human.sc_Star).sc_Star!.StarNum;

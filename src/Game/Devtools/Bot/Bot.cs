@@ -5,10 +5,9 @@ namespace Nightward.Game;
 
 /// <summary>Plays stages with the keys that a player has: fetches the stars, opens the way, fights
 /// who stands in it, and goes to the end. Called before each frame.</summary>
-/// <param name="routes">A folder with a route for each stage whose way can't be guessed.</param>
 /// <param name="human">Reacts late and misses now and then: difficulty is measured so.</param>
 /// <param name="hands">What he plays with.</param>
-public sealed class Bot(string? routes = null, bool human = false, BotHands hands = BotHands.Keys)
+public sealed class Bot(bool human = false, BotHands hands = BotHands.Keys)
 {
     readonly BotKeys keys = hands == BotHands.Keys ? new BotKeys() : new BotTouch(hands == BotHands.Mouse);
     BotRun? run;
@@ -23,7 +22,7 @@ public sealed class Bot(string? routes = null, bool human = false, BotHands hand
     {
         var game = Manager.Instance;
         if (game.sc_MapCombineCheck is { } map && map && run?.Map != map && game.isGamePlay())
-            run = new(map, keys, new(human), Record = new() { Trace = Trace }, BotRoute.Read(routes, Scenes.Current));
+            run = new(map, keys, new(human), Record = new() { Trace = Trace });
         if (run is not null && run.Map) Record.Watch(delta);
         if (HintKey() is { } key) keys.Tap(key);
         else if (game.isGamePlay() && game.Gunner.MainState is not (UNITACTION.UpdateOff or UNITACTION.stop or UNITACTION.death))

@@ -101,7 +101,7 @@ sealed partial class BotErrands
         known.UnionWith(open.Where(e => e.IsDue()));
         var stops = new List<(BotErrand Errand, BotRoads.Road Road)>();
         foreach (var one in open)
-            if (one.IsLastResort == lastResort && one.IsDue() && roads.To(one.Goal(), roads.Inside, legs.At) is { } road) stops.Add((one, road));
+            if (one.IsLastResort == lastResort && one.IsDue() && roads.To(one.Goal(), roads.Inside, legs.At) is { Cost: < BotRoads.Unmet } road) stops.Add((one, road));
         if (stops.Count == 0) return null;
         var (first, there) = lastResort ? stops.MinBy(stop => stop.Road.Cost)
             : stops[BotTour.First(stops.Count, i => stops[i].Road.Cost, Between, i => ToEnd(stops[i].Road.End))];

@@ -9,10 +9,10 @@ sealed partial class BotLegs
 {
     readonly record struct Leg(Way Way, Place From, Place To);
 
-    // why he left the ground: for a way, for something to touch, because a route says so, or else on his walk to somewhere
+    // why he left the ground: for a way, for something to touch, or else on his walk to somewhere
     Leg? leg;
     Vector2? reach;
-    float? leap, aim;
+    float? aim;
     bool flew, hung;
 
     internal bool IsUnderWay => Gunner.isJump() || Hangs;
@@ -21,9 +21,6 @@ sealed partial class BotLegs
     internal bool NeedsHands => Hangs || Crouches || leg?.Way.By is By.Wall or By.Ladder or By.Bar or By.Companion;
 
     static bool Hangs => Gunner.isClimb() || Gunner.GetMoveLerpActive();
-
-    /// <summary>Wherever he leaves the ground next, he steers there and climbs what he catches.</summary>
-    internal void Dare(float x) => leap = x;
 
     internal void GoOn()
     {
@@ -38,12 +35,11 @@ sealed partial class BotLegs
     void Land()
     {
         if (flew && leg is { } tried && tried.Way == way && (MathF.Abs(At.Y - tried.To.Y) > 0.3f || MathF.Abs(tried.To.Into(At.X, 0) - At.X) > 0.15f)) Fail();
-        (leg, reach, leap, aim, flew, hung) = (null, null, null, null, false, false);
+        (leg, reach, aim, flew, hung) = (null, null, null, false, false);
     }
 
     float Course()
     {
-        if (leap is { } dared) return dared;
         if (leg is var (next, from, to))
             return next.By switch
             {
@@ -91,7 +87,7 @@ sealed partial class BotLegs
 
     void ClimbLadder()
     {
-        float height = leap is not null ? float.MaxValue : leg?.To.Y ?? float.MinValue, x = leap ?? leg?.To.Into(At.X, 0.3f) ?? At.X;
+        float height = leg?.To.Y ?? float.MinValue, x = leg?.To.Into(At.X, 0.3f) ?? At.X;
         if (At.Y < height + 0.05f && still < 0.1f + 2 * delta) keys.Press(BotKeys.Up);
         else if (height < At.Y - 0.6f && MathF.Abs(x - At.X) < 0.3f) LetGo();
         else HopOff(x);
@@ -100,9 +96,9 @@ sealed partial class BotLegs
     void Swing()
     {
         Vector2 ends = Gunner.sc_Trigger_climb!.Length;
-        float x = leap ?? leg?.To.Into(At.X) ?? At.X, along = Math.Clamp(x, ends.X, ends.Y);
+        float x = leg?.To.Into(At.X) ?? At.X, along = Math.Clamp(x, ends.X, ends.Y);
         if (MathF.Abs(along - At.X) > Beside) Steer(along);
-        else if (along == x && leap is null && !(leg?.To.Y > At.Y)) LetGo();
+        else if (along == x && !(leg?.To.Y > At.Y)) LetGo();
         else HopOff(x);
     }
 

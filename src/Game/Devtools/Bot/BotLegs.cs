@@ -103,7 +103,7 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
     }
 
     /// <summary>Calls the companion to this place, and takes her ladder when it stands.</summary>
-    internal void TakeHerLadder(float x)
+    void TakeHerLadder(float x)
     {
         foreach (var ladder in World.All<CreateTree>())
         {

@@ -10,6 +10,9 @@ sealed class BotRoads
     /// <summary>In units of walking.</summary>
     const float TrapToll = 8, FailureToll = 6;
 
+    /// <summary>For a ladder of the companion, whom he has yet to meet: her lesson may lie on the way there.</summary>
+    internal const float Unmet = 1000;
+
     readonly BotTraps traps;
     readonly StagePlan plan;
     readonly List<PlatformWay> platforms;
@@ -113,8 +116,7 @@ sealed class BotRoads
             // it won't be there any more when he comes
             By.Bar or By.Ladder or By.Wall when to.Platform >= 0 => 50,
             By.Bar => across * 2 + 1,
-            // her lesson may lie on the way there
-            By.Companion => BotArms.Has(EnumList.BTNLIST.btn_D) ? 8 : 200,
+            By.Companion => BotArms.Has(EnumList.BTNLIST.btn_D) ? 8 : Unmet,
             By.Platform => across + up + 4,
             // a long jump may go wrong
             By.Jump => across * 2 + 0.3f + MathF.Max(from.Y - to.Y, 0),

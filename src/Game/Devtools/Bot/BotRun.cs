@@ -18,10 +18,9 @@ sealed class BotRun
     readonly BotTiming timing;
     readonly BotEscort escort = new();
     readonly BotErrands errands;
-    readonly BotRoute route;
     readonly List<Pursuer> pursuers;
 
-    internal BotRun(MapCombineCheck map, BotKeys keys, BotNerves nerves, BotRecord record, List<BotRoute.Step> steps)
+    internal BotRun(MapCombineCheck map, BotKeys keys, BotNerves nerves, BotRecord record)
     {
         Map = map;
         (this.nerves, this.record) = (nerves, record);
@@ -38,7 +37,6 @@ sealed class BotRun
         dodge = new(keys, legs, foes, nerves);
         timing = new(keys, [.. things.OfType<MiniGame_Timing_Obj>()]);
         errands = new(things, roads, legs, keys, record) { WantsFinds = nerves.IsHuman && pursuers.Count == 0 };
-        route = new(steps, legs, roads, keys, foes, record);
     }
 
     internal MapCombineCheck Map { get; }
@@ -52,12 +50,8 @@ sealed class BotRun
         foes.Look(delta);
         if (foes.Seen.Count > 0) record.Fight(delta);
         errands.Watch();
-        route.Watch(delta);
         if (legs.IsUnderWay) legs.GoOn();
-        else if (route.Hurries || IsChased() || !dodge.Evade(delta) && !HoldsHisGround(delta))
-        {
-            if (!route.Follow()) errands.Pursue(delta);
-        }
+        else if (IsChased() || !dodge.Evade(delta) && !HoldsHisGround(delta)) errands.Pursue(delta);
         // a shot would make him let go
         if (!legs.NeedsHands) arms.Fight();
         items.Use(delta);
@@ -78,5 +72,5 @@ sealed class BotRun
         return escort.Waits(legs, delta);
     }
 
-    public override string ToString() => $"{Manager.Instance.Gunner.MainState}, {route.Doing ?? errands.Doing}{legs.Doing}";
+    public override string ToString() => $"{Manager.Instance.Gunner.MainState}, {errands.Doing}{legs.Doing}";
 }
