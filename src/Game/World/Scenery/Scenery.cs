@@ -37,7 +37,6 @@ public static class Scenery
         yield return Wait.Frame;
         new SceneryFittings(plan, theme, pen, houses).Draw();
         ground.Brackets(houses);
-        new SceneryRibs(theme, pen, houses, shape).Draw();
         yield return Wait.Frame;
         new SceneryFar(plan, theme, pen).Draw();
         new SceneryBuried(plan, theme, pen, ground).Draw();

@@ -19,7 +19,7 @@ sealed class SceneryTheme
     static readonly string[] words =
     [
         "like", "air", "street", "slab", "mass", "block", "gap", "light", "house", "far", "sea", "heights", "skyline",
-        "grove", "cave", "afloat", "view", "wall", "foot", "roof", "near", "buried", "below", "story", "look", "sight", "bay", "gate", "way", "hang", "face", "ribs", "hell"
+        "grove", "cave", "afloat", "view", "wall", "foot", "roof", "near", "buried", "below", "story", "look", "sight", "bay", "gate", "way", "hang", "face", "hell"
     ];
 
     internal readonly List<House> Houses = [];
@@ -75,9 +75,6 @@ sealed class SceneryTheme
     internal string Mouth = "way_maw";
     internal bool Burns;
     internal readonly List<string> Ways = [];
-
-    /// <summary>What divides its walls: one of SceneryRibs.</summary>
-    internal string Ribs = SceneryRibs.Kinds[0];
 
     /// <summary>What the fronts of high steps and of the last house are stacked, hung and lined with, each one unit wide and a floor high at most.</summary>
     internal readonly List<string> Faces = [];
@@ -255,7 +252,6 @@ sealed class SceneryTheme
                 Way = line.Known(line.Text("how its passages end above"), SceneryPassages.Kinds);
                 foreach (string mesh in line.Text("its doors").Split(',')) Ways.Add(Meshes.Exists(mesh) ? mesh : throw line.Error($"no mesh \"{mesh}\"{Spelling.Hint(mesh, Meshes.Names)}"));
                 break;
-            case "ribs": Ribs = line.Known(line.Text("what divides its walls"), SceneryRibs.Kinds); break;
             case "face": Faces.Add(MeshOf(line)); break;
             case "story": Stories.Add(MeshOf(line)); break;
             case "hang": Hangs.Add(MeshOf(line)); break;
