@@ -121,7 +121,7 @@ public sealed class FightFocus : Component
         if (plays)
         {
             lift += Math.Clamp(above - lift, -Lift * Clock.Delta, Lift * Clock.Delta);
-            rise = Blend.Lerp(rise, MathF.Min(lift, RoomAboveControls(OwnZoom)), MathF.Min(Clock.RealDelta * Soft, 1));
+            rise = Blend.Lerp(rise, MathF.Min(MathF.Max(lift, 0.34f * (1 - Blend.Soft(near))), RoomAboveControls(OwnZoom)), MathF.Min(Clock.RealDelta * Soft, 1));
         }
         Apply();
     }
