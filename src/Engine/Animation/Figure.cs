@@ -57,9 +57,6 @@ public sealed class Figure : Renderer, INamesContent
     /// <summary>From 0 to 1: how much it keeps to its own few colours, without folds and whatever lamps stand around it, as those who come in crowds.</summary>
     public float Plain;
 
-    /// <summary>From 0 to 1: how dark it is right behind it, so that in a crowd it stands out from those there.</summary>
-    public float Apart;
-
     /// <summary>The light line round it in a fight; whoever has one is seen whole before those who have none, for whom it is clear.</summary>
     public Color Outline = Color.Clear;
 
@@ -159,7 +156,6 @@ public sealed class Figure : Renderer, INamesContent
     internal override void AddQuads()
     {
         if (Dark || body is null || body.Mesh.Eyes.Length == 0) return;
-        if (Apart > 0.02f) AddDark(body.Skeleton);
         float night = MathF.Max(Painter.GloomAt(Object.Position), 1 - Lights.At(Object.Position).Length() * 0.6f);
         if (night <= 0 && Glare <= 0) return;
         var carrier = Wearer().sway;
@@ -177,20 +173,6 @@ public sealed class Figure : Renderer, INamesContent
             var color = Color.Blend(eye.Color, fury, Glare).WithAlpha(MathF.Max(Shine * night, Flare * Glare) * seen * Tint.A);
             LooseQuads.Add(at, new(size, 0, 0), new(0, size, 0), glow, color, 1);
         }
-    }
-
-    /// <summary>A soft edge of shade around head and trunk, on whatever is behind them.</summary>
-    void AddDark(Skeleton skeleton)
-    {
-        const float Behind = 0.02f, Head = 0.23f, Trunk = 0.25f, Deep = 1;
-        if (skeleton.Head < 0) return;
-        float size = Object.Scale.Y;
-        var color = new Color(0.01f, 0.015f, 0.05f, Deep * Apart * Tint.A);
-        // it is seen as flat as a card
-        float back = Object.Position.Z + Behind + Foremost.Recedes(Object.Position.Z);
-        Vector3 hips = bones[skeleton.Pelvis].Position with { Z = back }, head = bones[skeleton.Head].Position with { Z = back } + new Vector3(0, 0.07f * size, 0);
-        LooseQuads.Add(head, new(Head * size, 0, 0), new(0, Head * size, 0), glow, color, 0);
-        LooseQuads.Add((hips + hips + head) / 3, new(Trunk * size, 0, 0), new(0, 1.2f * Trunk * size, 0), glow, color, 0);
     }
 
     /// <summary>A copied figure finds the copies of its bones; a new one makes them.</summary>

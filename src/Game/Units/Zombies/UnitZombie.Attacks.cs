@@ -215,7 +215,7 @@ public sealed partial class UnitZombie
         var box = new Vector4(low, high.X, high.Y);
         if (!HitState[0])
         {
-            HitState[0] = HitGunner(box, SeenDir);
+            HitState[0] = HitGunner(box, Dir);
             if (HitState[0] && IsOneKill) return;
         }
         if (!HitState[1]) HitState[1] = HitHumans(box, Dir);

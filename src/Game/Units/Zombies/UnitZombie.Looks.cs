@@ -163,7 +163,7 @@ public sealed partial class UnitZombie
         reaches = gunner && !bBoss && AtHand(gunner!);
         bool watches = gunner && (bBoss ? MainState is not (UNITACTION.death or UNITACTION.sleep) : MainState == UNITACTION.idle && !reaches);
         animator.Watches = watches ? gunner!.Tm.Position + new Vector3(0, Eyes, 0) : null;
-        sc_UnitAnimation.StandIn(Rests, reaches ? "reach01" : !bBoss && shuffles > 0 ? "run01" : Rests);
+        sc_UnitAnimation.StandIn(Rests, reaches ? "reach01" : !bBoss && shuffles ? "run01" : Rests);
         if (bBoss && !bTree) Fidget(animator);
         if (!isCommon || bAttack || MainState is not (UNITACTION.idle or UNITACTION.sleep) || animator.Playing() != Rests) return;
         untilTwitch -= Clock.Delta;
@@ -206,14 +206,13 @@ public sealed partial class UnitZombie
         if (sc_UnitAnimation) sc_UnitAnimation.Relearn();
     }
 
-    /// <summary>Who stands behind others is darker and sinks into the place, who stands before them a little lighter, who strikes is the brightest, except for a boss, whose colours are strong enough, and who looks like another one has faded otherwise: a crowd is made of bodies.</summary>
+    /// <summary>Who stands behind others is darker and sinks into the place, who strikes is the brightest, except for a boss, whose colours are strong enough, and who looks like another one has faded otherwise: a crowd is made of bodies.</summary>
     void Shade(float behind)
     {
-        const float Darkest = 0.5f, Hazy = 0.3f, Brighter = 0.3f, Nearer = 0.16f, Shaded = 0.55f;
-        rear = behind;
+        const float Darkest = 0.5f, Hazy = 0.3f, Brighter = 0.3f;
         if (!body) return;
-        body.Veil = Hazy * rear;
-        float light = (1 - Darkest * rear + (bBoss ? 0 : MathF.Max(Brighter * body.Glare, Nearer * body.Apart))) * (1 - Shaded * shaded);
+        body.Veil = Hazy * behind;
+        float light = 1 - Darkest * behind + (bBoss ? 0 : Brighter * body.Glare);
         var (red, green, blue, _) = complexions[complexion];
         body.Tint = new(light * red, MathF.Pow(light, 0.8f) * green, MathF.Pow(light, 0.7f) * blue);
     }
@@ -312,7 +311,7 @@ public sealed partial class UnitZombie
         const float Reach = 0.75f, Most = 0.18f, Shared = 0.16f, Arms = 0.84f, Nearer = 0.14f;
         var manager = Manager.Instance;
         bool grabs = reaches && !throws && sc_UnitAnimation!.sc_Ani!.Playing() == "reach01";
-        if (held || !bAttack && !grabs || ShotAttack is not null || MainState == UNITACTION.death || Dir is not (DIR.Left or DIR.Right) || !manager.sc_Player) return 0;
+        if (!bAttack && !grabs || ShotAttack is not null || MainState == UNITACTION.death || Dir is not (DIR.Left or DIR.Right) || !manager.sc_Player) return 0;
         Vector3 way = manager.sc_Player.Tm.Position - Tm.Position;
         float ahead = Dir == DIR.Left ? -way.X : way.X;
         if (ahead < 0 || MathF.Abs(way.Y) > Size.Y) return 0;

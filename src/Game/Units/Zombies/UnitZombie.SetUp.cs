@@ -38,7 +38,7 @@ public sealed partial class UnitZombie
         WeakPoint_Init();
         Tm.Rotation = Turn.Degrees(0, Rng.Int(0, 360), 0);
         Init();
-        if (body) (body.Dark, body.Glare, body.Apart, body.Veil, body.Charred, body.Crumbled) = (false, 0, 0, 0, 0, 0);
+        if (body) (body.Dark, body.Glare, body.Veil, body.Charred, body.Crumbled) = (false, 0, 0, 0, 0);
         statSlot = -1;
         SetInfo();
         bFinishMode_Start = bItemSiren = bMove = bTurn = false;

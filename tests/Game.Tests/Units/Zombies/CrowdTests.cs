@@ -57,7 +57,7 @@ public class CrowdTests : TheDead
     [InlineData(10)]
     public void On_one_spot_each_is_seen_apart(int many)
     {
-        const float Body = 0.2f, Row = 0.5f;
+        const float Body = 0.2f, Row = 0.45f;
         Arena.Floor(-20, 40);
         var knot = Enumerable.Range(0, many).Select(_ => Standing("Zombie_000_00", 5)).ToList();
         arena.Seconds(4);
@@ -87,19 +87,6 @@ public class CrowdTests : TheDead
         arena.Seconds(2);
         Assert.InRange(MathF.Abs(zombie.tm_Chr!.Position.X - zombie.Tm.Position.X), 0, 0.5f);
         Assert.True(MathF.Abs(zombie.tm_Chr.Position.X - friend.SeenAt.X) > 0.4f, $"seen at {zombie.tm_Chr.Position.X}");
-    }
-
-    [Fact]
-    public void The_next_to_reach_the_gunner_stands_foremost_and_his_neighbours_make_room()
-    {
-        Arena.Floor(-20, 40);
-        float[] places = [5.5f, 5, 5.25f];
-        var queue = places.Select(x => Standing("Zombie_000_00", x)).OrderBy(zombie => zombie.Tm.Position.X).ToList();
-        float unitsApart = queue[^1].Tm.Position.X - queue[0].Tm.Position.X;
-        arena.Seconds(2);
-        var seen = queue.ConvertAll(zombie => zombie.tm_Chr!.Position);
-        Assert.True(seen[0].Z < seen[1].Z - 0.5f);
-        Assert.True(seen[^1].X - seen[0].X > 1.2f * unitsApart);
     }
 
     /// <summary>Whoever doesn't strike; and none of them has moved for that.</summary>
@@ -165,33 +152,6 @@ public class CrowdTests : TheDead
             Assert.InRange(way.Z, -0.4f, -0.15f);
         }
         Assert.NotEqual(0, met);
-    }
-
-    [Fact]
-    public void Who_springs_at_the_gunner_is_seen_to_meet_him_and_looks_at_him_wherever_its_unit_lands()
-    {
-        const int Turning = 18;
-        Arena.Floor(-20, 40);
-        var zombie = Standing("Zombie_002", 1.5f);
-        zombie.bMove = true;
-        int passes = 0, seenToPass = 0, away = 0;
-        float before = 1, seenBefore = 1;
-        for (int i = 0; i < 600; i++)
-        {
-            arena.Frames(1);
-            var figure = zombie.tm_Chr!;
-            float unit = zombie.UnitPos.X - arena.Place.X, seen = figure.Position.X - arena.Place.X;
-            if (unit * before < 0) passes++;
-            if (seen * seenBefore < 0) seenToPass++;
-            if (seen * figure.Forward.X > 0) away++;
-            (before, seenBefore) = (unit, seen);
-            if (zombie.bAttackDash) Assert.InRange(MathF.Abs(seen), 0.2f, 1);
-            Assert.InRange(MathF.Abs(seen - unit), 0, 0.7f);
-        }
-        Assert.InRange(passes, 4, 20);
-        // once its unit walks on, and the figure follows round behind him
-        Assert.InRange(seenToPass, 0, 1);
-        Assert.InRange(away, 0, Turning);
     }
 
     static UnitZombie Standing(string kind, float x)
