@@ -183,6 +183,7 @@ public sealed partial class SpeechBubble : AttachUi
         if (right) inside.X = end.X - Width;
         if (left) inside.X = start.X + Width;
         if (place.Y + Height > end.Y) inside.Y = end.Y - Height;
+        // one unit more, for it is put on a whole one below
         if (place.Y - Height < start.Y) inside.Y = start.Y + Height + Object.Scale.Y;
         // to who is still under it the tail points
         bool under = Img_Tail && MathF.Abs(place.X - inside.X) <= Width / 2;
