@@ -89,15 +89,15 @@ public sealed class IconTests : DisplayTest
     }
 
     /// <summary>Not even all that there are at once.</summary>
-    [Theory, InlineData(2, 4), InlineData(20, 20)]
-    public void Numbers_of_one_place_never_cover_each_other(int hits, int read)
+    [Theory, InlineData(2, 10, 4), InlineData(20, 0, 20)]
+    public void Numbers_of_one_place_never_cover_each_other(int hits, int then, int read)
     {
         for (int frame = 0; frame < 24; frame++)
         {
             if (frame is 0 or 5 or 10) for (int i = 0; i < hits; i++) icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, i % 3 > 1 ? "46" : "4666", i % 2 > 0);
             Frames(1);
             Label[] seen = [.. icons.DamageLabel_List.Where(d => d.Object.On && d.Rise.MoveTime < 0.4f).Select(d => d.Label_Damage.First(l => l.Object.Active))];
-            if (frame == 10) Assert.Equal(read, seen.Length);
+            if (frame == then) Assert.Equal(read, seen.Length);
             foreach (var (a, b) in seen.SelectMany((a, i) => seen.Skip(i + 1).Select(b => (a, b))))
             {
                 var apart = Canvas.ToLocal(a.Object.Position) - Canvas.ToLocal(b.Object.Position);

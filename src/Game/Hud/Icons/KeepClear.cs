@@ -10,7 +10,7 @@ public sealed class KeepClear : Component
 
     /// <summary>The rectangle, in the object's own space.</summary>
     public Vector2 Middle, Size;
-    internal bool IsBubble;
+    internal SpeechBubble? Bubble;
 
     public override void Shown() => All.Add(this);
 
