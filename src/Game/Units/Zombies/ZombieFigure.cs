@@ -76,6 +76,8 @@ sealed partial class ZombieFigure : Component
     {
         turn?.Follow(false);
         HideThreat();
+        // how it went must not be seen on whoever it is next
+        Write(authored);
     }
 
     public override void Step()

@@ -176,6 +176,9 @@ public class CrowdTests : TheDead
             Assert.Equal(taller, Height(tall) / Height(plain), 0.01f);
         }
         Assert.InRange(most, 0.2f, 2);
+        // and whoever it is next starts from its template
+        arena.Frames(1);
+        Assert.Equal((1f, 1f), (Height(plain), Height(tall)));
         static float Height(UnitZombie zombie) => zombie.tm_Chr!.LocalScale.Y;
     }
 
