@@ -20,7 +20,6 @@ public sealed class Store_MiniBar : Component
     /// <summary>Leads back from the pack to the bundle.</summary>
     public SceneObject go_Close = null!;
     public SceneObject go_Alarm_Sale = null!, go_Alarm_BagInven = null!;
-    public Button btn_Bundle = null!;
     public Shortage sc_Shortage = null!;
     /// <summary>How far the offer goes.</summary>
     public Label Label_After = null!;
@@ -37,9 +36,6 @@ public sealed class Store_MiniBar : Component
     static InAppPurchaser Packs => InAppPurchaser.Instance;
 
     public bool IsShort => !Wallet.Has((ETC_ITEMTYPE)ItemNum, needed);
-
-    /// <summary>The largest bundle may be far less than what is needed. Nobody buys more than that by holding the button.</summary>
-    public override void Started() => HeldClicks.Add(btn_Bundle, () => IsShort && !go_Alarm_BagInven.On && Wallet.Has(ETC_ITEMTYPE.Cash, SaleItem_Price));
 
     public void Show(int _itemType, int _count)
     {
