@@ -64,11 +64,16 @@ public sealed class WholeSaveTests : LinkTest
         Quest_Manager.Instance.SetQuestValue(3, 9, true);
 
         Log.Clear();
-        FileSaveLoad.StringToSaveData(save);
+        // the service has marks of its own by the last name
+        FileSaveLoad.StringToSaveData(save + "}Of_a_later_version{some words}_SaveTime{7");
         Assert.Equal(0, Log.Errors);
         Assert.Equal((5, 5, 15, 5, 0), Owned());
         Assert.Equal((Bandages, 0), (Data.Skill[205], Data.quest[3]));
         Restart();
         Assert.Equal((5, 5, 15, 5, 0), Owned());
+        Frames(1);
+        MoveToNewMachine();
+        Assert.Equal(((5, 5, 15, 5, 0), "some words"), (Owned(), FileSaveLoad.Load_Binary("Of_a_later_version")));
+        Assert.Equal(0, Log.Errors);
     }
 }
