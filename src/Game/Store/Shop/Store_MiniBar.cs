@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game;
 
 /// <summary>One missing currency: a bundle of it for cash, and a pack of cash for whoever lacks that too.</summary>
-public sealed class Store_MiniBar : Component
+public sealed class Store_MiniBar : Component, IHearsOfMoney
 {
     const int Bundle = 0, CashPack = 1, NoStore = 2, FirstPack = 3, LastPack = 6;
 
@@ -130,6 +130,8 @@ public sealed class Store_MiniBar : Component
         Info.SceneObjectArray_Active(which, go_Root);
         ui_Need_Update();
     }
+
+    public void MoneyCame() => ui_Need_Update();
 
     /// <summary>Who lacks the cash for the bundle is told of the cash.</summary>
     void ui_Need_Update()
