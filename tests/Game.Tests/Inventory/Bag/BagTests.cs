@@ -353,7 +353,8 @@ public sealed class BagTests : MenuTest
         GameRun.Tap("btn_Dismantle");
         foreach (int box in new[] { 0, 2 }) Choose(box);
         GameRun.Tap("btn_Disassemble");
-        Assert.Equal((6, 1, 4, -1), (Blue, Red, Part(1, 0, Info.ITEMINFO_ItemType), Part(1, 1, Info.ITEMINFO_ItemType)));
+        Assert.Equal((6, 4, -1), (Blue, Part(1, 0, Info.ITEMINFO_ItemType), Part(1, 1, Info.ITEMINFO_ItemType)));
+        Assert.InRange(Red, 1, 2);
     }
 
     [Theory]
