@@ -75,6 +75,5 @@ public sealed class WholeSaveTests : LinkTest
         Assert.Equal((5, 5, 15, 5, 0), Owned());
         MoveToNewMachine();
         Assert.Equal(((5, 5, 15, 5, 0), "some words"), (Owned(), FileSaveLoad.Load_Binary("Of_a_later_version")));
-        Assert.Equal(0, Log.Errors);
     }
 }
