@@ -41,12 +41,11 @@ public sealed partial class UnitZombie
         if (body) (body.Dark, body.Glare, body.Veil, body.Charred, body.Crumbled) = (false, 0, 0, 0, 0);
         statSlot = -1;
         SetInfo();
-        bFinishMode_Start = bItemSiren = bMove = bTurn = false;
+        bFinishMode_Start = bItemSiren = bMove = bTurn = isStuck = false;
         ForgetAttack();
         Down = false;
         FallSpeedAdd = 0;
         ActionPage = 0;
-        restsUntil = 0;
         bNextPlayShow = bDownShow = false;
         lane = Rng.Float(-LaneWidth, LaneWidth);
         end = End.None;
