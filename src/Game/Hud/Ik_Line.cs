@@ -10,7 +10,7 @@ public sealed class Ik_Line : Component
     public enum TYPE { Arc, Line, Bazier }
 
     /// <summary>The line is drawn for `Detail` only.</summary>
-    public EnumList.CTLTYPE CtlType;
+    public EnumList.CTLTYPE CtlType = EnumList.CTLTYPE.Detail;
     /// <summary>The pivot follows the gun.</summary>
     public bool Active = true;
     public Line? sc_LineRenderer;

@@ -78,7 +78,6 @@ public sealed class ui_IngameBulletCount : Component
             bGunLoad = GunLoadTime > 0;
         }
         img_Magazine.Alpha = bGunLoad || img_CurrentAmount.Fill < Low ? 1 : Hint;
-        StayOnGround();
         sc_ObjectShake.run_CameraShake();
         LifeTime -= Clock.Delta;
         if (LifeTime <= 0) Object.On = false;
@@ -104,14 +103,5 @@ public sealed class ui_IngameBulletCount : Component
             low = MathF.Min(low, away.Y - Skin);
         }
         return new(aside - Math.Clamp(aside, -Sway, Sway), low, 0);
-    }
-
-    /// <summary>In a leap it would pass before the heads of those he leaps over.</summary>
-    void StayOnGround()
-    {
-        const float Time = 0.08f;
-        bool leaps = Manager.Instance.sc_Player && Manager.Instance.Gunner.isJump();
-        var panel = sc_TweenScale.Get<Panel>()!;
-        panel.Alpha = Math.Clamp(panel.Alpha + Clock.Delta / (leaps ? -Time : Time), 0, 1);
     }
 }

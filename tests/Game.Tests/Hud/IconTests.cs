@@ -294,11 +294,13 @@ public sealed class IconTests : DisplayTest
         icons.ShowIconBulletCount(Gunner.Tm, 0.5f, 0, 15);
         icons.ShowIconBulletCount(Gunner.Tm, 0.5f, 0, 10);
         Assert.Equal((0.5f, 2.5f), (gauge.img_CurrentAmount.Fill, gauge.LifeTime));
+        // in a leap too
+        Gunner.MainState = UNITACTION.jump;
         Frames(1);
         float plenty = gauge.img_Magazine.Alpha;
         icons.ShowIconBulletCount(Gunner.Tm, 0.5f, 0, 6);
         Frames(1);
-        Assert.True(plenty < 0.8f && gauge.img_Magazine.Alpha == 1);
+        Assert.True(plenty is > 0.5f and < 0.8f && gauge.img_Magazine.Alpha == 1);
         icons.ShowIconBulletCount(Gunner.Tm, 0.5f, 0, 10);
         icons.ShowIconBulletCount(Gunner.Tm, 0.5f, -1, 3);   // the hammer's count is no gun's
         Assert.Equal(0.5f, gauge.img_CurrentAmount.Fill);
@@ -306,11 +308,6 @@ public sealed class IconTests : DisplayTest
         Assert.Equal(0.5f, gauge.img_HammerGunLoadAmount.Fill);
         icons.SetHammerGunLoad(16);
         Assert.Equal(0, gauge.img_HammerGunLoadAmount.Fill);
-        Gunner.MainState = UNITACTION.jump;
-        gauge.Step();
-        float leaps = gauge.sc_TweenScale.Get<Panel>()!.Alpha;
-        Gunner.MainState = UNITACTION.idle;
-        Assert.True(leaps < 1);
         Run(2.6f);
         Assert.False(gauge.Object.On);
     }

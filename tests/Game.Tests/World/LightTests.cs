@@ -9,23 +9,56 @@ public class LightTests : WorldTest
     void Lamp(float x, float y) => lights.PixelLightPos_List.Add(At(x, y).Add<PixelLightPos>());
 
     [Fact]
-    public void The_ten_nearest_lamps_within_reach_shine()
+    public void The_first_ten_lamps_have_a_place_and_shine_within_reach()
     {
         lights.PlayerPos = new(20, 0.5f);
-        Lamp(25, 0.5f);    // exactly at the edge: out
-        Lamp(17, 4.5f);    // up and to the left, 5 away
-        for (int i = 0; i < 9; i++) Lamp(20 + i * 0.1f, 0.5f);
-        Lamp(14, 0.5f);
-        Lamp(23, 0.5f);
-        Lamp(22, 0.5f);
+        Lamp(21, 0.5f);
+        Lamp(25, -4.5f);   // the first of all, but exactly at the edge: its place stays dark
+        Lamp(17, 3.5f);    // as far up as to the left
+        for (int i = 0; i < 7; i++) Lamp(22, 0.5f);
+        Lamp(22, 0.6f);    // the eleventh
         lights.SetPos_ZLight();
-        Assert.Equal([20, 20.1f, 20.2f, 20.3f, 20.4f, 20.5f, 20.6f, 20.7f, 20.8f, 22], lights.Shader_PosX);
-        Assert.Equal(100, lights.Shader_Size[0]);
+        Assert.Equal([-100, 17, 21, 22, 22, 22, 22, 22, 22, 22], lights.Shader_PosX);
+        Assert.Equal((0, 100), (lights.Shader_Power[0], lights.Shader_Size[1]));
+        Assert.Equal(0.6f, lights.PixelLightPos_List[10].Object.Position.Y);
 
-        lights.PlayerPos = new(15.5f, 0.5f);
-        lights.SetPos_ZLight();
-        Assert.Equal([14, 17, 20, 20.1f, 20.2f, 20.3f, 20.4f, -100, -100, -100], lights.Shader_PosX);
-        Assert.Equal(0, lights.Shader_Power[7]);
+        // halfway between two neither takes the other's place at each step he sways
+        lights.PixelLightPos_List.Clear();
+        Lamp(19, 0.5f);
+        Lamp(21, 0.5f);
+        foreach (float sway in new[] { 0.001f, -0.001f, 0.001f })
+        {
+            lights.PlayerPos = new(20 + sway, 0.5f);
+            lights.SetPos_ZLight();
+            Assert.Equal([19, 21, -100], lights.Shader_PosX[..3]);
+        }
+    }
+
+    /// <summary>Ten places are few in a tower, and what is far up to the left counts as near.</summary>
+    [Fact]
+    public void No_stage_has_a_lamp_go_out_whose_light_is_in_the_picture()
+    {
+        const float Jump = 0.9f, Light = 2, Left = 2.7f + Light, Right = 3.3f + Light, Below = 0.7f + Light, Above = 2.4f + Light;
+        var dark = new SortedSet<string>();
+        foreach (string stage in Stages.Names)
+        {
+            var plan = Stages.Survey(stage).Plan;
+            lights.PixelLightPos_List.Clear();
+            foreach (var lamp in plan.Lamps) Lamp(lamp.X, lamp.Y);
+            foreach (var ground in plan.Boxes.Where(box => box.Right - box.Left > 1))
+                for (float x = MathF.Max(ground.Left, plan.Left); x < MathF.Min(ground.Right, plan.Right); x += 0.4f)
+                    foreach (float high in new[] { 0, Jump })
+                    {
+                        lights.PlayerPos = new(x, ground.Top + high + 0.5f);
+                        lights.SetPos_ZLight();
+                        foreach (var lamp in lights.PixelLightPos_List.Skip(BgMtlManager.Shader_ValueName_Count))
+                        {
+                            var at = lamp.Object.Position;
+                            if (at.X > x - Left && at.X < x + Right && at.Y > ground.Top - Below && at.Y < ground.Top + Above) dark.Add($"{stage}: {at.X} {at.Y}");
+                        }
+                    }
+        }
+        Assert.Empty(dark);
     }
 
     [Fact]

@@ -195,7 +195,7 @@ public sealed class PropTests : TheDead
         var hand = At(0, 1);
         var aim = Prop<Ik_Line>(aim =>
         {
-            (aim.CtlType, aim.sc_LineRenderer) = (CTLTYPE.Detail, aim.Object.Add<Engine.Line>());
+            aim.sc_LineRenderer = aim.Object.Add<Engine.Line>();
             (aim.tm_LookAt_Attach, aim.tm_LookAt_Dir, aim.tm_LookAt_Point) = (hand, At(7, 7), At(side, 1));
         });
         aim.SetLineType(Ik_Line.TYPE.Line, length);

@@ -46,6 +46,25 @@ public class StageTests : WorldTest
             name => Assert.Contains("the stage's name is missing in ja", name), view => Assert.Contains("\"view\"", view));
     }
 
+    [Fact]
+    public void A_stage_has_its_one_cash_box_in_the_same_place_at_each_visit()
+    {
+        Assert.Single(Enumerable.Range(0, 8).Select(visit => Drawn("NW2_Stage_23", visit)).Distinct());
+        // it is drawn for each, and not the first in all files
+        int[] drawn = [.. new[] { 4, 5, 12, 22, 23, 24, 28 }.Select(stage => Drawn($"NW2_Stage_{stage}", 0))];
+        Assert.NotEqual(0, drawn.Max());
+
+        static int Drawn(string stage, int chance)
+        {
+            Rng.Seed(chance);
+            using var building = World.Build();
+            var root = StageLoader.Build(stage).Root;
+            var boxes = root.Get<MapCombineCheck>()!.CashBoxList;
+            root.Destroy();
+            return boxes.IndexOf(Assert.Single(boxes, box => box.Show));
+        }
+    }
+
     static string[] Check(string more, string without = "")
     {
         var lines = Small.Split('\n').Where(l => without == "" || !l.StartsWith(without, StringComparison.Ordinal)).Concat(more.Split('|').Select(l => l.Trim()));

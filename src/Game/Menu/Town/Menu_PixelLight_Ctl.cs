@@ -7,7 +7,7 @@ namespace Nightward.Game;
 public sealed class Menu_PixelLight_Ctl : Component
 {
     public const int PixelCount = 20;
-    const float Nowhere = -100, ListStep = 0.0031f;
+    const float Nowhere = -100;
 
     /// <summary>As in stages: a lamp of size 10 lights what is within 2.6 units.</summary>
     const float ReachOfSize = 0.26f;
@@ -86,7 +86,6 @@ public sealed class Menu_PixelLight_Ctl : Component
         ShaderGlobals.Set("_Global_Menu_ZLight_Power", Shader_Power);
     }
 
-    /// <summary>Of two lamps that are about equally far the earlier one comes first.</summary>
     void Rank()
     {
         PixelLightPos_List.Clear();
@@ -96,7 +95,7 @@ public sealed class Menu_PixelLight_Ctl : Component
         {
             Vector3 at = PixelLightList[i].tm_LightPos!.Position;
             PixelLightPos_List.Add(PixelLightList[i]);
-            PixelLightPosDist_List.Add(MathF.Abs(at.X - center.X + at.Y - center.Y) + i * ListStep);
+            PixelLightPosDist_List.Add(MathF.Abs(at.X - center.X + at.Y - center.Y));
         }
         BgMtlManager.FastSort(PixelLightPos_List, PixelLightPosDist_List);
     }

@@ -8,8 +8,6 @@ namespace Nightward.Game;
 public sealed partial class UnitZombie
 {
     const float NoTarget = -100, SightRight = 6, Abyss = -2;
-    /// <summary>Seconds before it tries again what it couldn't do.</summary>
-    const float Rest = 1.5f;
     /// <summary>In the crowd: how far apart bodies walk, in the depth and one behind the other.</summary>
     const float LaneWidth = 0.22f, Spacing = 1.15f, Close = 0.06f, Crowded = -0.3f, StepBack = 0.25f, MakeRoom = 0.7f;
 
@@ -19,7 +17,8 @@ public sealed partial class UnitZombie
     [NotAuthored] public float run_TargetX_Update_OldTargetX, run_TargetX_Update_PlayerX;
 
     float lane;
-    double restsUntil;
+    /// <summary>A wall has stopped it. It tries that again at once, but doesn't notice anybody anew each time.</summary>
+    bool isStuck;
 
     [Agreed] public bool PlayerFind { get => bPlayerFind; set => bPlayerFind = value; }
 
@@ -88,7 +87,6 @@ public sealed partial class UnitZombie
         if (bTurn || MainState is UNITACTION.fall or UNITACTION.damageMove or UNITACTION.damageMoveFall) return;
         if (!bMove)
         {
-            if (Clock.Time < restsUntil) return;
             if (!bPlayerFind && !run_TargetFloor_Update()) return;
             float x = Tm.Position.X;
             bMove = bBoss || TargetX <= x + SightRight && TargetX >= x - Sight;
@@ -97,7 +95,7 @@ public sealed partial class UnitZombie
                 MoveStop();
                 return;
             }
-            if (!bBoss && sc_UnitAnimation) sc_UnitAnimation.Jolt("notice");
+            if (!bBoss && !isStuck && sc_UnitAnimation) sc_UnitAnimation.Jolt("notice");
         }
         if (isClimb()) return;
         if (!isNavi())
@@ -112,7 +110,7 @@ public sealed partial class UnitZombie
 
     void Walk()
     {
-        bFinishMode_Start = false;
+        bFinishMode_Start = isStuck = false;
         float free = FreeWay();
         if (free < Close)
         {
@@ -158,10 +156,11 @@ public sealed partial class UnitZombie
         return crowd.IndexOf(other) < crowd.IndexOf(this);
     }
 
-    /// <summary>Not for a tree, one that goes the other way, a much slower one, or one that stays away to throw.</summary>
+    /// <summary>Not for a tree, one that goes the other way, a much slower one, one that can't go on, or one that stays away to throw.</summary>
     bool WaitsFor(UnitZombie other) => other.bMove && !other.bTree && other.FloorNum == FloorNum && other.Dir == Dir && other.MainState switch
     {
         UNITACTION.death or UNITACTION.sleep => false,
+        UNITACTION.idle => !other.isStuck,
         UNITACTION.run => other.MoveSpeed * 1.4f >= MoveSpeed,
         UNITACTION.attack => other.ShotAttack == null,
         _ => true
@@ -184,7 +183,7 @@ public sealed partial class UnitZombie
         NavigationStop();
         bMove = bPlayerFind = false;
         TargetX = NoTarget;
-        restsUntil = Clock.Time + Rest;
+        isStuck = true;
         MainStateChange(UNITACTION.idle, !bCantGoSActive, "");
         SetCantGo(true);
     }

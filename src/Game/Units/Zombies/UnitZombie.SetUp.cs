@@ -33,12 +33,11 @@ public sealed partial class UnitZombie
         Init();
         statSlot = -1;
         SetInfo();
-        bFinishMode_Start = bItemSiren = bMove = bTurn = false;
+        bFinishMode_Start = bItemSiren = bMove = bTurn = isStuck = false;
         ForgetAttack();
         Down = false;
         FallSpeedAdd = 0;
         ActionPage = 0;
-        restsUntil = 0;
         bNextPlayShow = bDownShow = false;
         lane = Rng.Float(-LaneWidth, LaneWidth);
         if (sc_UnitAnimation && sc_UnitAnimation.sc_Ani) sc_UnitAnimation.sc_Ani.Phase = (lane / LaneWidth + 1) / 2;

@@ -3,15 +3,17 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>The lights of a stage: one that follows the gunner and the ten lamps nearest to him.</summary>
+/// <summary>The lights of a stage: one that follows the gunner, and ten places for the lamps around him.</summary>
 [Runs(Late = RunsAttribute.Lights)]
 public sealed class BgMtlManager : Component
 {
     public const int Shader_ValueName_Count = 10;
-    const float Nowhere = -100;
+    const float Nowhere = -100, ListStep = 0.0031f;
 
     /// <summary>A lamp of size 10 lights what is within 3.8 units.</summary>
     const float ReachOfSize = 0.38f;
+
+    static readonly List<PixelLightPos> PixelLightPos_CheckList = [];
 
     public float Size = 1, Power = 1;
     public SceneObject? tm_Target;
@@ -57,6 +59,7 @@ public sealed class BgMtlManager : Component
         for (int i = 0; i < Shader_ValueName_Count; i++) ZLightValue_Zero(i);
         PixelLightPos_List.Clear();
         PixelLightPos_List.AddRange(World.All<PixelLightPos>());
+        TakeKeys();
     }
 
     public void PlayPos_Update()
@@ -76,52 +79,57 @@ public sealed class BgMtlManager : Component
 
     public override void FixedStep() => SetPos_ZLight();
 
-    /// <summary>Gives the ten places to the nearest lamps within reach.</summary>
+    /// <summary>The first ten lamps have the places. One of them that is out of reach leaves its place dark: no other takes it.</summary>
     public void SetPos_ZLight()
     {
-        PixelLightPosDist_List.Clear();
-        for (int i = 0; i < PixelLightPos_List.Count; i++) PixelLightPosDist_List.Add(Key(PixelLightPos_List[i]));
+        TakeKeys();
         FastSort(PixelLightPos_List, PixelLightPosDist_List);
-        for (int i = 0; i < Shader_ValueName_Count; i++)
-        {
-            if (i >= PixelLightPos_List.Count || PixelLightPosDist_List[i] == float.MaxValue)
-            {
-                ZLightValue_Zero(i);
-                continue;
-            }
-            var lamp = PixelLightPos_List[i];
-            Vector3 at = lamp.tm_LightPos!.Position;
-            (Shader_PosX[i], Shader_PosY[i]) = (at.X, at.Y);
-            Shader_Size[i] = lamp.GetLightSize() * lamp.GetLightSize();
-            Shader_Power[i] = lamp.LightPower;
-        }
+        for (int i = 0; i < Shader_ValueName_Count; i++) Fill(i);
         Put_OnShaderValue_ZLight();
     }
 
-    float Key(PixelLightPos lamp)
+    void TakeKeys()
     {
-        if (!lamp || !lamp.tm_LightPos) return float.MaxValue;
-        Vector3 at = lamp.tm_LightPos.Position;
-        return MathF.Abs(at.X - PlayerPos.X) < LightPosCheck_Dist ? GetLightDist(at.X, at.Y) : float.MaxValue;
+        PixelLightPosDist_List.Clear();
+        foreach (var lamp in PixelLightPos_List)
+        {
+            Vector3 at = lamp.tm_LightPos!.Position;
+            PixelLightPosDist_List.Add(GetLightDist(at.X, at.Y));
+        }
     }
 
-    public float GetLightDist(float _x, float _y) => Vector2.Distance(PlayerPos, new(_x, _y));
+    void Fill(int slot)
+    {
+        if (slot < PixelLightPos_List.Count)
+        {
+            var lamp = PixelLightPos_List[slot];
+            Vector3 at = lamp.tm_LightPos!.Position;
+            if (at.X > PlayerPos.X - LightPosCheck_Dist && at.X < PlayerPos.X + LightPosCheck_Dist)
+            {
+                (Shader_PosX[slot], Shader_PosY[slot]) = (at.X, at.Y);
+                Shader_Size[slot] = lamp.GetLightSize() * lamp.GetLightSize();
+                Shader_Power[slot] = lamp.LightPower;
+                return;
+            }
+        }
+        ZLightValue_Zero(slot);
+    }
 
-    /// <summary>Nearest first; of two that are equally near the earlier one. The lists hardly change from step to step.</summary>
+    /// <summary>No real distance: a lamp farther up and as much farther to the left counts as near.</summary>
+    public float GetLightDist(float _x, float _y) => MathF.Abs(_x - PlayerPos.X + _y - PlayerPos.Y);
+
+    /// <summary>Smallest key first. The place in the list counts a little, so that two lamps about equally far don't take turns.</summary>
     public static void FastSort(List<PixelLightPos> _lights, List<float> _keys)
     {
-        for (int i = 1; i < _lights.Count; i++)
+        for (int i = 0; i < _keys.Count; i++) _keys[i] += i * ListStep;
+        PixelLightPos_CheckList.Clear();
+        PixelLightPos_CheckList.AddRange(_lights);
+        for (int i = 0; i < _keys.Count; i++)
         {
-            var light = _lights[i];
-            float key = _keys[i];
-            int at = i;
-            for (; at > 0 && _keys[at - 1] > key; at--)
-            {
-                _lights[at] = _lights[at - 1];
-                _keys[at] = _keys[at - 1];
-            }
-            _lights[at] = light;
-            _keys[at] = key;
+            int rank = 0;
+            for (int j = 0; j < _keys.Count; j++)
+                if (_keys[j] < _keys[i] || _keys[j] == _keys[i] && j < i) rank++;
+            _lights[rank] = PixelLightPos_CheckList[i];
         }
     }
 

@@ -29,10 +29,10 @@ public sealed partial class MapCombineCheck
         StarNumList[0] = rare.StarNum = 3;
     }
 
-    /// <summary>Of all cash boxes one shows.</summary>
+    /// <summary>Of all cash boxes one shows: whoever comes again finds the same.</summary>
     public void CashBox_Init()
     {
-        int shown = Rng.Int(0, CashBoxList.Count);
+        int shown = new Pattern(Scenery.SeedOf(Object.Name)).Below(CashBoxList.Count);
         for (int i = 0; i < CashBoxList.Count; i++) CashBoxList[i].Show = i == shown;
     }
 

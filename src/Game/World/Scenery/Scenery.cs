@@ -25,7 +25,7 @@ public static class Scenery
         var theme = SceneryTheme.Read(plan.Theme);
         if (plan.Hell) SceneryHell.Recolour(plan, theme);
         for (int i = 0; i < plan.Lamps.Count; i++) plan.LampColors[i] = Lit(plan.LampColors[i]);
-        var pen = new SceneryPen(map, plan.Seed * 7919 + MeshHash(plan.Name), new SceneryShade(plan));
+        var pen = new SceneryPen(map, plan.Seed * 7919 + SeedOf(plan.Name), new SceneryShade(plan));
         var shape = new SceneryOutline(plan);
         yield return Wait.Frame;
         var ground = new SceneryGround(plan, theme, pen);
@@ -40,7 +40,7 @@ public static class Scenery
         yield return Wait.Frame;
         new SceneryFar(plan, theme, pen).Draw();
         new SceneryBuried(plan, theme, pen, ground).Draw();
-        new SceneryNear(plan, theme, new(plan.Seed * 31 + MeshHash(plan.Name))).Draw(map.Object);
+        new SceneryNear(plan, theme, new(plan.Seed * 31 + SeedOf(plan.Name))).Draw(map.Object);
         yield return Wait.Frame;
         new SceneryGuides(plan, theme, map.Object).Draw();
         if (plan.Hell) SceneryHell.Draw(plan, theme, pen, ground, houses, map);
@@ -77,7 +77,8 @@ public static class Scenery
             if (model.Mesh is "gate_posts" or "lever_box") model.Mesh += kind;
     }
 
-    static int MeshHash(string name) => name.Aggregate(17, (h, c) => unchecked(h * 31 + c)) & 0xffff;
+    /// <summary>What is drawn by it is the same at each visit.</summary>
+    internal static int SeedOf(string stage) => stage.Aggregate(17, (h, c) => unchecked(h * 31 + c)) & 0xffff;
 
     static void HangAir(StagePlan plan, SceneryTheme theme, SceneObject root)
     {

@@ -55,8 +55,11 @@ sealed partial class StageLoader
 
     BgMtlManager Lights()
     {
+        // so far off a large lamp still lights the edge of the picture
+        const float Reach = 7.5f;
         if (lights) return lights;
         lights = new SceneObject("BgMtlManager", Root).Add<BgMtlManager>();
+        lights.LightPosCheck_Dist = Reach;
         if (Plan.Hell) lights.Faint = SceneryHell.Embers;
         return lights;
     }

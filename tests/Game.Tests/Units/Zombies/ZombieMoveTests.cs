@@ -88,6 +88,26 @@ public class ZombieMoveTests : TheDead
         Assert.True(stuck.Tm.Position.X < -1.3f);
     }
 
+    /// <summary>Until then it beats at the wall, and doesn't start at the sight of him again and again.</summary>
+    [Fact]
+    public void Comes_as_soon_as_the_wall_before_it_is_gone()
+    {
+        var wall = Arena.Box(1, 0, 1.3f, 2);
+        var zombie = Content.Template("templates/Prefab/Chr/Zombie_000_00")!.Copy(new Vector3(1.9f, 0, 0)).Get<UnitZombie>()!;
+        zombie.MainState = UNITACTION.idle;
+        var figure = zombie.Object.GetBelow<FigureAnimator>()!;
+        arena.Seconds(4);
+        float stands = zombie.Tm.Position.X;
+        for (int i = 0; i < 60; i++)
+        {
+            arena.Frames(1);
+            Assert.Equal((stands, "contgo02", false), (zombie.Tm.Position.X, figure.Playing(), figure.IsJolted));
+        }
+        wall.Destroy();
+        arena.Seconds(0.3f);
+        Assert.True(zombie.Tm.Position.X < stands - 0.02f);
+    }
+
     /// <summary>The wall may be as high as twice its reach.</summary>
     [Theory]
     [InlineData(0.5f, 1, true)]
