@@ -1,16 +1,21 @@
 using System.Runtime.InteropServices;
 using Nightward.Engine;
 using Nightward.Game;
+using SDL;
 
 namespace Nightward.Play;
 
-/// <summary>Why the game can't begin. Whoever started it with a click on Windows has no console to read that on, and gets a box.</summary>
-static class LastWords
+/// <summary>Why the game can't begin. Whoever started it with a click has no console to read that on, and gets a box.</summary>
+static unsafe class LastWords
 {
     const uint ErrorSign = 0x10, InFront = 0x10000;
 
     /// <summary>Shows the words and waits until they are read. None where the console tells enough.</summary>
-    internal static Action<string>? Box { get; set; } = OperatingSystem.IsWindows() && GetConsoleWindow() == 0 ? Show : null;
+    internal static Action<string>? Box { get; set; } =
+        OperatingSystem.IsWindows() ? GetConsoleWindow() == 0 ? ShowOnWindows : null : OperatingSystem.IsLinux() && IsFromDesktop() ? ShowOnLinux : null;
+
+    /// <summary>A desktop leads the errors of its programs to the system's journal, or nowhere.</summary>
+    static bool IsFromDesktop() => new FileInfo("/proc/self/fd/2").LinkTarget is { } errors && (errors == "/dev/null" || errors.StartsWith("socket:", StringComparison.Ordinal));
 
     /// <summary>Returns the program's exit code. Nobody sits before a script.</summary>
     internal static int Say(Options options, Exception error)
@@ -26,7 +31,13 @@ static class LastWords
             || error is TypeInitializationException { TypeName: var type } && !type.StartsWith(nameof(Nightward), StringComparison.Ordinal)
             || error.InnerException is { } inner && IsOfPackage(inner);
 
-    static void Show(string words) => MessageBox(0, words, "Nightward", ErrorSign | InFront);
+    static void ShowOnLinux(string words)
+    {
+        try { SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Nightward", words, null); }
+        catch (DllNotFoundException) { }
+    }
+
+    static void ShowOnWindows(string words) => MessageBox(0, words, "Nightward", ErrorSign | InFront);
 
     [DllImport("kernel32", ExactSpelling = true)]
     static extern nint GetConsoleWindow();

@@ -28,6 +28,8 @@ if (options.Checks)
 Log.Talks = options.Logs;
 try
 {
+    if (!options.Developer && ContentSeal.FindBroken(AppContext.BaseDirectory) is { } broken)
+        throw new StartFault($"The game's files are damaged: {broken} is missing or has changed. Copy the whole folder anew; progress is kept.", "FilesDamaged");
     if (!Fonts.Any && !options.Headless)
         throw new StartFault("This machine has no font to write with: install Noto Sans CJK (on Debian: fonts-noto-cjk).", "NoFont");
     if (options.SheetKind is not null) return Sheet.Draw(options.SheetKind, options.SheetFile!, options.Language, options.Width, options.Height);

@@ -1,4 +1,3 @@
-using Nightward.Engine;
 using Nightward.Game;
 
 namespace Nightward.Play;
@@ -6,9 +5,5 @@ namespace Nightward.Play;
 /// <summary>The message is for a console; a player reads the text of content/texts/Start.csv in his language, about this folder or other thing.</summary>
 sealed class StartFault(string message, string text, string about = "") : IOException(message)
 {
-    internal string In(int language)
-    {
-        try { return StartText.Find(text, language).Replace("{0}", about); }
-        catch (Exception unreadable) when (unreadable is ContentError or IOException) { return Message; }
-    }
+    internal string In(int language) => StartText.FindBuiltIn(text, language).Replace("{0}", about);
 }

@@ -20,11 +20,14 @@ public sealed class Server : IAsyncDisposable
     /// <summary>The game's own sheets that an operator begins with.</summary>
     static readonly string[] FirstSheets = ["settings", "notices", "posts", "access", "rankings", "channels", "masked"];
 
+    static readonly TimeSpan DiskToldEvery = TimeSpan.FromMinutes(10);
+
     readonly FileStream folderLock;
     readonly Backend backend;
     readonly WebApplication app;
     readonly ILogger log;
     readonly PeriodicTimer sheetTimer = new(TimeSpan.FromSeconds(1));
+    long diskToldAt = long.MinValue / 2;
 
     /// <summary>The first address that it listens at.</summary>
     public Uri Address => new(app.Urls.First());
@@ -46,7 +49,8 @@ public sealed class Server : IAsyncDisposable
         app.UseExceptionHandler(new ExceptionHandlerOptions
         {
             StatusCodeSelector = fault => fault is DbException or IOException ? 503 : 500,
-            ExceptionHandler = context => context.Response.WriteAsJsonAsync(new { message = "The server has a fault." })
+            ExceptionHandler = context => context.Response.WriteAsJsonAsync(new { message = "The server has a fault." }),
+            SuppressDiagnosticsCallback = context => IsToldOfDisk(context.Exception)
         });
         // believed only from this machine, where the TLS in front stands
         app.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor });
@@ -145,6 +149,16 @@ public sealed class Server : IAsyncDisposable
         byte[] body = JsonMarshal.GetRawUtf8Value(result.Body).ToArray();
         (response.StatusCode, response.ContentType, response.ContentLength) = (int.Parse(result.StatusCode), "application/json", body.Length);
         await response.Body.WriteAsync(body);
+    }
+
+    /// <summary>While the disk is full, each player's game asks again and again, and the log may lie on the same disk: one line has to do.</summary>
+    bool IsToldOfDisk(Exception fault)
+    {
+        if (StoreFaults.Of(fault) == StoreFault.None) return false;
+        long now = Environment.TickCount64, last = Interlocked.Read(ref diskToldAt);
+        if (now - last >= DiskToldEvery.TotalMilliseconds && Interlocked.CompareExchange(ref diskToldAt, now, last) == last)
+            log.LogError("Nothing can be stored, and the games try again until it can: {Fault}", fault.Message);
+        return true;
     }
 
     /// <summary>None when the body is refused; the response then has its status.</summary>

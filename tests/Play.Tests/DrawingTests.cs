@@ -7,17 +7,23 @@ namespace Nightward.Play.Tests;
 
 public class DrawingTests
 {
-    [Fact]
-    public void A_display_that_cannot_be_reached_is_named_as_the_reason()
+    [Theory]
+    [InlineData("there is no display")]
+    [InlineData("libX11.so.6", "libX11.so.6")]
+    [InlineData("libGL.so.1", "libGL.so.1", "libGLX.so.0")]
+    public void What_is_missing_for_a_window_is_named(string reason, params string[] lacking)
     {
         if (!OperatingSystem.IsLinux()) return;
         string data = Directory.CreateTempSubdirectory("nightward").FullName;
+        // an empty file is found before the system's library, and can't be loaded
+        foreach (string library in lacking) File.WriteAllText(Path.Combine(data, library), "");
         var start = ProgramRun.With("--data", data);
+        start.Environment["LD_LIBRARY_PATH"] = data;
         start.Environment["DISPLAY"] = ":4242";
         var run = ProgramRun.Of(start);
         Directory.Delete(data, true);
         Assert.Equal(1, run.ExitCode);
-        Assert.Contains("there is no display", run.Errors);
+        Assert.Contains(reason, run.Errors);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class PublishedTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public void A_published_game_plays_a_minute_from_another_folder()
+    public void A_published_game_plays_a_minute_from_another_folder_and_names_a_damaged_file()
     {
         string game = Path.Combine(folder, "game"), elsewhere = Directory.CreateDirectory(Path.Combine(folder, "elsewhere")).FullName;
         // it builds aside from the builds that other tests run, and leaves no server behind that would keep its output open
@@ -22,6 +22,7 @@ public sealed class PublishedTests : IDisposable
         Assert.True(published.ExitCode == 0, published.Output);
 
         Assert.Equal([], WithoutLicence(game));
+        File.AppendAllText(Path.Combine(game, "content", "controls.keys"), "\n# these are the player's to change\n");
 
         var start = ProgramRun.With("--data", Path.Combine(folder, "data"), "--seed", "5", "--fps", "30", "--script", Beside("Scripts/handed-on.txt"));
         start.ArgumentList.RemoveAt(0);
@@ -33,6 +34,20 @@ public sealed class PublishedTests : IDisposable
         var state = Assert.Single(run.States);
         Assert.True(state.GetProperty("x").GetSingle() > 20, $"it came no further than {state}");
         Assert.True(new FileInfo(Path.Combine(elsewhere, "stage.png")).Length > 30000, "the picture shows nothing");
+
+        foreach (string name in new[] { "scenes/0_Logo.xml", "charts/Data_New.csv", "stages/NW2_Stage_3.stage", "shaders/body.glsl", "texts/Start.csv" })
+        {
+            string file = Path.Combine(game, "content", name);
+            byte[] whole = File.ReadAllBytes(file);
+            foreach (Action damage in new[] { () => File.WriteAllBytes(file, whole[..^20]), () => File.Delete(file) })
+            {
+                damage();
+                run = ProgramRun.Of(start);
+                Assert.Equal(1, run.ExitCode);
+                Assert.Contains($"content/{name} is missing or has changed", run.Errors);
+            }
+            File.WriteAllBytes(file, whole);
+        }
     }
 
     /// <summary>The packages that the program itself says it is made of, less those that its licences tell of.</summary>

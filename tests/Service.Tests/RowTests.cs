@@ -78,7 +78,7 @@ public abstract class RowTests(Carrier carrier)
         string character = service.InsertRow("Character_0", new Columns { { "A", new string('x', 64 * 1024) } }).InDate;
         Assert.Equal("400", service.UpdateRow("Character_0", character, new Columns { { "A", new string('x', 64 * 1024 + 1) } }).StatusCode);
         var many = new Columns();
-        for (int i = 0; i < 16; i++) many.Add("B" + i, new string('x', 64 * 1024));
+        for (int i = 0; i < 4; i++) many.Add("B" + i, new string('x', 17 * 1024));
         Assert.Equal("400", service.UpdateRow("Character_0", character, many).StatusCode);
         foreach ((string start, string code) in new[] { ("C", "200"), ("D", "400") })
         {

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using System.Text;
 using Microsoft.Data.Sqlite;
 using Nightward.Serve;
@@ -145,15 +146,10 @@ public class ServerTests
     {
         if (!OperatingSystem.IsLinux()) return;
         using var data = new TemporaryContent();
-        string program = typeof(Server).Assembly.Location;
-        using Process server = Process.Start(new ProcessStartInfo("sh")
-        {
-            ArgumentList = { "-c", $"ulimit -n 600; exec '{Environment.ProcessPath}' '{program}' --urls http://127.0.0.1:0 --data '{data.Folder}'" },
-            RedirectStandardOutput = true
-        })!;
+        using Process server = ServeWithin("ulimit -n 600", data.Folder);
         try
         {
-            var address = new Uri(server.StandardOutput.ReadLine()!.Split(' ').First(word => word.StartsWith("http")).TrimEnd('.'));
+            Uri address = AddressOf(server);
             // some only look whether there is anybody, and hang up
             new TcpClient(address.Host, address.Port).Client.Close(0);
             var silent = Enumerable.Range(0, 700).Select(_ => new TcpClient(address.Host, address.Port)).ToList();
@@ -172,6 +168,49 @@ public class ServerTests
             server.WaitForExit();
         }
     }
+
+    /// <summary>The store takes a file that may grow no further for a full disk.</summary>
+    [Fact]
+    public void A_full_disk_is_told_once_and_has_the_games_save_later()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        using var data = new TemporaryContent();
+        using Process server = ServeWithin("trap '' XFSZ; ulimit -S -f 400; export DOTNET_EnableWriteXorExecute=0", data.Folder);
+        try
+        {
+            using var game = new HttpService(AddressOf(server), data.Folder) { CallTime = Home.Patience };
+            Assert.True(game.Start().Success && game.SignUpCustom("0123456789abcdef0123456789abcdef", "secret", "").Success);
+            string row = game.InsertRow("Character_0", new Columns { { "Quest", "1" } }).InDate;
+            string Save(char text) => game.UpdateRow("Character_0", row, new Columns { { "A", new string(text, 60_000) } }).StatusCode;
+            Home.Until(() => Save('a') == "503");
+            Assert.All("bcdefghij", text => Assert.Equal("503", Save(text)));
+            Assert.Equal("1", game.ReadRows("Character_0").Rows()[0].Cell("Quest"));
+
+            Assert.Equal(0, SetLimit(server.Id, FileSize, [nuint.MaxValue, nuint.MaxValue], 0));
+            Assert.Equal("200", Save('k'));
+            server.Kill();
+            Assert.Contains("Nothing can be stored", Assert.Single(server.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries)));
+        }
+        finally
+        {
+            server.Kill();
+            server.WaitForExit();
+        }
+    }
+
+    const int FileSize = 1;
+
+    [DllImport("libc", EntryPoint = "prlimit")]
+    static extern int SetLimit(int process, int resource, nuint[] nowAndMost, nint old);
+
+    /// <summary>The program itself, with as much of the system as the shell leaves it.</summary>
+    static Process ServeWithin(string limits, string folder) => Process.Start(new ProcessStartInfo("sh")
+    {
+        ArgumentList = { "-c", $"{limits}; exec '{Environment.ProcessPath}' '{typeof(Server).Assembly.Location}' --urls http://127.0.0.1:0 --data '{folder}'" },
+        RedirectStandardOutput = true
+    })!;
+
+    static Uri AddressOf(Process server) => new(server.StandardOutput.ReadLine()!.Split(' ').First(word => word.StartsWith("http")).TrimEnd('.'));
 
     [Fact]
     public void A_server_takes_guests_but_no_test_accounts_unless_told()

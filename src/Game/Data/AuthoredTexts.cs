@@ -21,13 +21,13 @@ public static class AuthoredTexts
     internal static List<(string Name, Nightward2_TextList.LanguageList Texts)> Rows(string file)
     {
         string path = Content.PathOf(file);
-        return files.TryGetValue(path, out var rows) ? rows : files[path] = Read(file);
+        return files.TryGetValue(path, out var rows) ? rows : files[path] = Read(file, File.OpenRead(path));
     }
 
     /// <summary>A language without a column goes on in English.</summary>
-    static List<(string Name, Nightward2_TextList.LanguageList Texts)> Read(string file)
+    internal static List<(string Name, Nightward2_TextList.LanguageList Texts)> Read(string file, Stream text)
     {
-        using SepReader reader = Sep.New(',').Reader(o => o with { Unescape = true }).FromFile(Content.PathOf(file));
+        using SepReader reader = Sep.New(',').Reader(o => o with { Unescape = true }).From(text);
         var columns = reader.Header.ColNames;
         foreach (var language in Languages.All.Where(language => !columns.Contains(language.Column)))
             Log.Error(new ContentError(file, 1, $"no column \"{language.Column}\"{Spelling.Hint(language.Column, columns)}").Message);

@@ -1,14 +1,9 @@
-using Microsoft.Data.Sqlite;
-using SQLitePCL;
-
 namespace Nightward.Service;
 
 /// <summary>The service inside the game's own process: one SQLite file in a folder, and the authored content beside the game.
 /// A write is on the disk before it is reported as done. Without a folder all of it stays in memory.</summary>
 public sealed class EmbeddedService(string folder, string contentFolder, Func<DateTime>? clock = null, IIdentities? identities = null) : ServiceClient
 {
-    const int NoSpace = 28, ReadOnlyDisk = 30, NoSpaceOnWindows = unchecked((int)0x80070070);
-
     Backend? backend;
 
     public override bool Started => backend != null;
@@ -89,14 +84,7 @@ public sealed class EmbeddedService(string folder, string contentFolder, Func<Da
         }
         catch (Exception fault)
         {
-            StoreFault = fault switch
-            {
-                SqliteException { SqliteErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR } => StoreFault.Full,
-                IOException { HResult: NoSpace or NoSpaceOnWindows } => StoreFault.Full,
-                SqliteException { SqliteErrorCode: raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN or raw.SQLITE_PERM } => StoreFault.ReadOnly,
-                UnauthorizedAccessException or IOException { HResult: ReadOnlyDisk } => StoreFault.ReadOnly,
-                _ => StoreFault
-            };
+            if (StoreFaults.Of(fault) is not StoreFault.None and var why) StoreFault = why;
             throw;
         }
     }

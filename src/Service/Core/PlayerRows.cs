@@ -8,7 +8,8 @@ sealed partial class PlayerRows(Database database, Accounts accounts, Rankers ra
 {
     const string AccessTable = "AccessInfo";
     const int CellLength = 64 * 1024;
-    const int RowLength = 1024 * 1024;
+    /// <summary>The game's longest row has 112 KB: every record there is, and in each place the longest number.</summary>
+    const int RowLength = 128 * 1024;
     const int MostColumns = 1000;
     const int HighestScore = 99999;
 
@@ -95,7 +96,7 @@ sealed partial class PlayerRows(Database database, Accounts accounts, Rankers ra
                 throw new Refusal(400, "The score is out of range.");
             database.Run("insert or replace into cells(row, name, is_number, value) values($0, $1, $2, $3)", row, cell.Name, cell.IsNumber ? 1 : 0, cell.Value);
         }
-        if (database.Text("select iif(sum(octet_length(value)) > $1 or count(*) > $2, 'full', null) from cells where row = $0",
+        if (database.Text("select iif(sum(octet_length(name) + octet_length(value)) > $1 or count(*) > $2, 'full', null) from cells where row = $0",
             row, RowLength, MostColumns) != null)
             throw new Refusal(400, "The row is too long.");
         database.Run("update rows set updated = $1 where id = $0", row, Stamp.Text(clock()));

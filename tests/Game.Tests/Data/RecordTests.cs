@@ -1,5 +1,7 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Nightward.Engine;
+using Nightward.Service;
 
 namespace Nightward.Game.Tests;
 
@@ -86,6 +88,19 @@ public class RecordTests : PlayerDataTest
         Data.Load_All();
         Assert.Equal((1000, 60), (Data.GetBaseInfo(EnumList.BASEINFOTYPE.Money), Data.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey)));
         Assert.Equal(0, Log.Errors);
+    }
+
+    /// <summary>Whoever has filled all bags and counters must not be told that his save is too long.</summary>
+    [Fact]
+    public void The_service_takes_every_record_at_once_with_the_longest_numbers()
+    {
+        foreach (SaveRecord record in SaveRecord.All) record.BeginAll();
+        FileSaveLoad.GetDirFileList(out List<string> files);
+        var row = new Columns();
+        foreach (string name in files.Select(file => file.Split('.')[0])) row.Add(name, Regex.Replace(FileSaveLoad.Load_Binary(name), "-?[0-9]+", $"{int.MinValue}"));
+        using var service = new EmbeddedService("", Content.Folder);
+        Assert.True(service.Start().Success && service.SignUpCustom("guest", "secret", "").Success);
+        Assert.Equal("201", service.InsertRow("Character_0", row).StatusCode);
     }
 
     /// <summary>A row that was copied with its array would overwrite the other record at every start.</summary>

@@ -27,5 +27,9 @@ public sealed class StartText : Component, INamesContent
         return name;
     }
 
+    /// <summary>From the copy in the program itself, for when content/ can't be read or trusted.</summary>
+    public static string FindBuiltIn(string name, int language) =>
+        AuthoredTexts.Read(File, typeof(StartText).Assembly.GetManifestResourceStream("Start.csv")!).Find(row => row.Name == name).Texts.In(language);
+
     static Nightward2_TextList.LanguageList? Texts(string name) => AuthoredTexts.Rows(File).Find(row => row.Name == name).Texts;
 }
