@@ -93,15 +93,18 @@ static class Painter
         Collect(camera.Layers);
         Surfaces.Begin("");
         Rlgl.DisableColorBlend();
+        // the walls behind somebody cost nothing once he is drawn, but the dark of a room has to come between them
+        bool isDark = gloom.Count > 0;
+        if (!isDark) DrawSolid(Pass.Standing);
         DrawSolid(Pass.Solid);
-        if (gloom.Count > 0)
+        if (isDark)
         {
             BeginClear();
             DrawClear(Pass.Gloom);
             EndClear();
             Rlgl.DisableColorBlend();
+            DrawSolid(Pass.Standing);
         }
-        DrawSolid(Pass.Standing);
         Foremost.DrawLine();
         BeginClear();
         DrawClear(Pass.Clear);
@@ -236,7 +239,8 @@ static class Painter
             gloom.Add((middle - half, middle + half, renderer.Tint.A));
         }
         items[count] = new Item { Pass = pass, Renderer = renderer, Mesh = mesh, IsGlow = isGlow, Place = m, Low = seenLow, High = seenHigh };
-        depths[count++] = (long)Rank(middle.Z - half.Z) << 32 | renderer.ShownAs;
+        // a long wall reaches far forward with little of it, and would be lit where others stand before it
+        depths[count++] = (long)Rank(pass is Pass.Solid or Pass.Standing ? middle.Z : middle.Z - half.Z) << 32 | renderer.ShownAs;
     }
 
     /// <summary>Whole numbers in the order of what they stand for.</summary>

@@ -79,13 +79,17 @@ static class Rehearsal
     {
         isNew = false;
         foreach (var root in World.Roots) root.AllBelow(sleepers);
+        var meshes = new HashSet<MeshData>();
         foreach (var sleeper in sleepers)
         {
             if (sleeper is not Model model) continue;
             // this picture needs it in any case, and what its making leaves behind goes back too
             if (model.Object.Active) _ = model.Data;
-            if (model.HasData) model.Data!.MoveToDevice();
+            if (!model.HasData) continue;
+            model.Data!.MoveToDevice();
+            meshes.Add(model.Data);
         }
+        Meshes.Slim(meshes);
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         if (OperatingSystem.IsLinux()) LinuxMemory.Free();
     }

@@ -23,6 +23,13 @@ public static class Meshes
     /// <summary>Keeps the recipes only.</summary>
     internal static void Slim() => built.Clear();
 
+    /// <summary>Keeps what models show, not what larger ones were put together from.</summary>
+    internal static void Slim(HashSet<MeshData> shown)
+    {
+        foreach (var (name, mesh) in built)
+            if (mesh is not null && !shown.Contains(mesh)) built.Remove(name);
+    }
+
     /// <summary>Reads changed files anew.</summary>
     public static void Forget()
     {

@@ -26,7 +26,7 @@ static unsafe class Atlas
     }
 
     /// <summary>A window's backdrop may need a higher page than others.</summary>
-    const int Width = 2048, Height = 1024, Highest = 2048, Gap = 2, Usual = 3, MostPages = 12;
+    const int Width = 2048, Height = 1024, Highest = 2048, Gap = 2, Usual = 2, MostPages = 12;
 
     static readonly List<Page> pages = [];
     static readonly byte[] scratch = new byte[1 << 20];
@@ -56,7 +56,7 @@ static unsafe class Atlas
         return new(page.Texture, (float)x / Width, (float)y / page.Height, (float)(x + width) / Width, (float)(y + height) / page.Height);
     }
 
-    /// <summary>A page is a long frame's work where the processor draws, and most players need three.</summary>
+    /// <summary>A page is a long frame's work where the processor draws, and two hold what every stage and the menu show.</summary>
     internal static void Reserve()
     {
         while (pages.Count < Usual) AddPage(Height);
