@@ -8,7 +8,7 @@ sealed class StartFault(string message, string text, string about = "") : IOExce
 {
     internal string In(int language)
     {
-        try { return StartText.Find(text, language).Replace("{0}", about); }
+        try { return Languages.Fill(StartText.Find(text, language), about); }
         catch (Exception unreadable) when (unreadable is ContentError or IOException) { return Message; }
     }
 }

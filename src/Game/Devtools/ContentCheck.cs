@@ -101,8 +101,7 @@ public static class ContentCheck
 
         void Tell(int line, Func<Language, string> name, Func<Language, string?> text)
         {
-            string[] empty = [.. Languages.All.Where(language => string.IsNullOrWhiteSpace(text(language))).Select(name)];
-            if (empty.Length > 0) Log.Error(new ContentError(path, line, $"no text for {string.Join(", ", empty)}").Message);
+            foreach (string fault in Languages.Faults(name, text)) Log.Error(new ContentError(path, line, fault).Message);
         }
     }
 }
