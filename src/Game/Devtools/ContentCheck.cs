@@ -10,7 +10,11 @@ public static class ContentCheck
 {
     /// <summary>Ends whatever is running.</summary>
     public static List<string> Everything() =>
-        Look(Directory.EnumerateFiles(Content.Folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Content.Folder, file).Replace('\\', '/')), AttackCheck.Run);
+        Look(Directory.EnumerateFiles(Content.Folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Content.Folder, file).Replace('\\', '/')), () =>
+        {
+            AttackCheck.Run();
+            MapCheck.Run();
+        });
 
     /// <summary>The same of some files, by their paths below content/.</summary>
     internal static List<string> Files(params IEnumerable<string> paths) => Look(paths, () => { });

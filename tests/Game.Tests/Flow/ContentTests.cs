@@ -140,6 +140,20 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
         Assert.True(mistakes.Exists(mistake => mistake.EndsWith(told, StringComparison.Ordinal)), string.Join('\n', mistakes));
     }
 
+    [Fact]
+    public void A_further_stage_of_the_map_is_asked_for_in_every_file_that_lists_them()
+    {
+        Content.Folder = copy.Folder;
+        string map = Content.PathOf("assets/Info_StageType.xml"), text = File.ReadAllText(map);
+        File.WriteAllText(map, text.Replace("Cutscene\"", "Cutscene Stage\""));
+        var mistakes = ContentCheck.Look([], MapCheck.Run);
+        File.WriteAllText(map, text);
+        Assert.Equal(["assets/Info_StageType.xml", "scenes/1_Menu.xml", "templates/menu/World.xml", "stages", "assets/Info_Star.xml", "assets/StageLevel_0.xml",
+            "charts/Stage_Mission.csv", "charts/ZombieCount.csv"],
+            mistakes.Select(mistake => mistake.Split(':')[0]["content/".Length..]).Distinct());
+        Assert.Contains("content/charts/ZombieCount.csv: 30 rows, but Type= of content/assets/Info_StageType.xml asks for 31", mistakes);
+    }
+
     /// <summary>A boss's dash as the page for authors has it, and what he is told who forgets a part of it: +1 is the first line after the boss's own.</summary>
     [Theory]
     [InlineData("", null)]
