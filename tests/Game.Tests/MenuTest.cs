@@ -116,6 +116,9 @@ public abstract class MenuTest : IDisposable
     /// <summary>Exactly so many.</summary>
     public static void SetHeld(ETC_ITEMTYPE item, int count) => Store_View.AddStoreItem_Etc(item, 0, count - Held(item));
 
+    /// <summary>For who counts every coin: none comes in by itself until the menu is entered anew.</summary>
+    protected static void StopIdleMoney() => Menu.sc_AutoPlay_Manager!.SetActive(false);
+
     /// <summary>The pass takes the place of every video.</summary>
     protected static void GivePass() => Game.SetBaseInfo(BASEINFOTYPE.AdPass, 1, false);
 

@@ -36,6 +36,7 @@ public sealed class Figure : Renderer, INamesContent
             name = value;
             body = name.Length == 0 ? null : Content.Asset<FigureBody>("figures/" + name, logsMissing: Object.Active);
             bones = body is null ? [] : FindBones(body.Skeleton);
+            sway.IsGiant = IsGiant;
         }
     }
 
@@ -85,6 +86,7 @@ public sealed class Figure : Renderer, INamesContent
     public Color ColorOf(string part) => body?.Colors.TryGetValue(part, out var color) == true ? color : Color.White;
 
     internal FigureBody? Shared => body;
+    internal bool IsGiant => body is { IsGiant: true };
     internal SceneObject[] Bones => bones;
 
     public string? Unresolved() =>
@@ -139,7 +141,7 @@ public sealed class Figure : Renderer, INamesContent
     {
         if (body is null || Wearer() != this) return;
         float height = body.Mesh.Reach * Object.Scale.Y;
-        int pelvis = Sway.IsGiant(height) || carries ? body.Skeleton.Pelvis : -1;
+        int pelvis = IsGiant || carries ? body.Skeleton.Pelvis : -1;
         sway.Follow(Object.Position, Object.Forward.X, height, Hangs, pelvis < 0 ? 0 : bones[pelvis].Position.Y - Object.Position.Y);
     }
 
@@ -160,7 +162,7 @@ public sealed class Figure : Renderer, INamesContent
         if (night <= 0 && Glare <= 0) return;
         var carrier = Wearer().sway;
         // a small face would be lost in the light of its own eyes
-        float halo = Sway.IsGiant(body.Mesh.Reach * Object.Scale.Y) ? Halo : SmallHalo;
+        float halo = IsGiant ? Halo : SmallHalo;
         foreach (var eye in body.Mesh.Eyes)
         {
             var bone = bones[eye.Bone];

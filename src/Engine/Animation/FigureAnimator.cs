@@ -291,7 +291,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
         recoil.Advance(delta);
         rattle.Advance(delta);
         // it is seen at its worst while a heavy blow holds the world's breath
-        wince.Advance(delta > 0 ? MathF.Max(delta, realDelta) : 0, body!.Size);
+        wince.Advance(delta > 0 ? MathF.Max(delta, realDelta) : 0, body!.Size, body.IsGiant);
         Feel(delta);
         Watch(delta);
         if (next is not null && (falter.Lingers ? falter.HasStopped(delta) : layers[0].IsOver)) Arrive(next);

@@ -17,9 +17,8 @@ public sealed class FigureBody : DataAsset
     internal readonly float Open, HeadOpen;
     /// <summary>How many times as big as a person.</summary>
     internal readonly float Size;
-    /// <summary>As bosses are: he is too heavy to be in one pose now and in another at once.</summary>
-    internal bool IsGiant => Size > Giant;
-    internal const float Giant = 2;
+    /// <summary>As bosses are: whatever depends on a body's weight asks here.</summary>
+    internal bool IsGiant => Size > 2;
 
     /// <summary>What its file calls each of them.</summary>
     internal readonly Dictionary<string, Color> Colors;

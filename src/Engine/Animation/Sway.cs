@@ -28,8 +28,6 @@ sealed class Sway
     const float Streams = 0.24f, MostStreams = 0.8f, Through = 0.06f;
     /// <summary>How much a person's steps press him together and stretch him, and how far a load, a cap's peak and hems come after each of them, in radians for a part of his height.</summary>
     const float Springy = 0.8f, Jogs = 6, Nods = 3.4f, Flaps = 6, MostStep = 0.05f;
-    /// <summary>From this height on steps are so heavy that flesh, head and hat come after them.</summary>
-    const float Giant = 1;
 
     Vector3 place, speed;
     double seen = double.NegativeInfinity;
@@ -56,7 +54,8 @@ sealed class Sway
     /// <summary>Nothing to be seen of it.</summary>
     internal bool Rests { get; private set; } = true;
 
-    internal static bool IsGiant(float height) => height > Giant;
+    /// <summary>His steps are so heavy that flesh, head and hat come after them.</summary>
+    internal bool IsGiant;
 
     /// <summary>The hips' height above the ground matters for giants only.</summary>
     internal void Follow(Vector3 now, float looks, float bodyHeight, bool isHanging, float hipsUp = 0)
@@ -98,7 +97,7 @@ sealed class Sway
             sunk.Advance(0, 24 * slower, 0.42f, delta);
             dent.Advance(0, 44 * slower, 0.2f, delta);
             lifted.Advance(hangs ? 0 : Math.Clamp((-speed.Y - Windy) * Draught, 0, MostLifted), 24, 0.4f, delta);
-            if (height > Giant) FollowGiant(delta);
+            if (IsGiant) FollowGiant(delta);
             else
             {
                 belly.Advance(hips, 20, 0.25f, delta);
@@ -109,7 +108,7 @@ sealed class Sway
         float most = hangs ? MostSwing : MostLean;
         lean.At = Math.Clamp(lean.At, -most, most);
         sunk.At = Math.Clamp(sunk.At, -MostSunk / 2, MostSunk);
-        float deepest = height > Giant ? MostStaved : MostDent;
+        float deepest = IsGiant ? MostStaved : MostDent;
         dent.At = Math.Clamp(dent.At, -deepest, deepest);
         Rests = turned == 1 && MathF.Abs(due) < 0.1f && MathF.Abs(lean.At) + MathF.Abs(head.At) + MathF.Abs(sunk.At) + MathF.Abs(dent.At) + MathF.Abs(load.At) + MathF.Abs(trail.At) < Least
             && MathF.Abs(lean.Speed) + MathF.Abs(sunk.Speed) + MathF.Abs(dent.Speed) + MathF.Abs(load.Speed) + MathF.Abs(trail.Speed) < 10 * Least
@@ -181,7 +180,7 @@ sealed class Sway
         // heads and what hangs on the shoulders come later than the hips
         if (!hangs) turn += (head.At - lean.At) * Math.Clamp((up - 0.42f) * 5, 0, 1) * 1.6f;
         float late = 0;
-        if (height > Giant && !hangs)
+        if (IsGiant && !hangs)
         {
             const float Head = 0.58f;
             float high = Blend.Soft((up - 0.24f) / (Head - 0.24f)), top = Math.Clamp((up - 0.42f) / (Head - 0.42f), 0, 1);
@@ -197,7 +196,7 @@ sealed class Sway
     }
 
     /// <summary>How far whatever is loose on a person is above its place, as it comes after his steps, as a part of his height.</summary>
-    float StepLag => height > Giant || hangs ? 0 : Math.Clamp((belly.At - hips) / height, -MostStep, MostStep);
+    float StepLag => IsGiant || hangs ? 0 : Math.Clamp((belly.At - hips) / height, -MostStep, MostStep);
 
     float Lag(float far) => Math.Clamp(far, -MostLate * height, MostLate * height);
 
@@ -205,7 +204,7 @@ sealed class Sway
     /// A person's hems and hair fly behind him, flap with each step, and swing on when he has stopped.</summary>
     internal Matrix4x4 Flap(in Matrix4x4 thing, Vector3 joint, float above)
     {
-        if (height <= Giant)
+        if (!IsGiant)
         {
             float behind = MathF.Max(Flaps * StepLag - trail.At * faces, -Through);
             return Bend(thing * Matrix4x4.CreateTranslation(-joint) * Matrix4x4.CreateRotationZ(-behind * faces) * Matrix4x4.CreateTranslation(joint), joint);

@@ -60,11 +60,11 @@ sealed class Wince
     internal void End() => (chest, twist, head, nod, shrug, due, anger, Rests) = (default, default, default, default, default, default, 0, true);
 
     /// <summary>The bigger the body, the slower.</summary>
-    internal void Advance(float delta, float size)
+    internal void Advance(float delta, float size, bool isGiant)
     {
         if (Rests) return;
         float slower = 1 / MathF.Sqrt(MathF.Max(size, 1));
-        if (size > FigureBody.Giant) slower *= Heavier;
+        if (isGiant) slower *= Heavier;
         for (float left = delta; left > 1e-5f; left -= LongestStep)
         {
             float step = MathF.Min(left, LongestStep);

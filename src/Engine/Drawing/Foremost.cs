@@ -14,8 +14,6 @@ static class Foremost
     const float Light = 0.007f, Broader = 0.8f;
     /// <summary>How much flatter than his body a card is.</summary>
     const float Flat = 0.97f;
-    /// <summary>Who is taller is a giant.</summary>
-    const float Giant = 0.72f;
 
     static readonly Color ink = new(0.05f, 0.04f, 0.1f), moonlit = new(0.33f, 0.46f, 0.62f);
     static readonly Material line = new() { Shader = "outline" };
@@ -43,7 +41,7 @@ static class Foremost
         if (parts.Contains(figure)) return card;
         var wearer = figure.Wearer();
         float z = wearer.Object.Position.Z;
-        return Height(wearer) > Giant ? others : new(z + Recedes(z), Flat, 0, All);
+        return wearer.IsGiant ? others : new(z + Recedes(z), Flat, 0, All);
     }
 
     /// <summary>How much farther away than it is somebody before the lane counts, as long as there is one to be seen whole.</summary>
@@ -55,15 +53,14 @@ static class Foremost
         const float Wide = 0.42f, Fades = 0.35f, Reach = 1.6f, Third = 0.33f;
         if (parts.Count == 0 || parts.Contains(wearer)) return default;
         Vector3 at = wearer.Object.Position, his = parts[0].Wearer().Middle;
-        float height = Height(wearer);
-        bool isGiant = height > Giant;
-        if (!isGiant && (wearer.Friend.A > 0 || MathF.Abs(his.X - at.X) > Reach)) return default;
+        if (!wearer.IsGiant && (wearer.Friend.A > 0 || MathF.Abs(his.X - at.X) > Reach)) return default;
         var viewer = Painter.Viewer!;
         Vector3 seen = viewer.ToViewport(his);
         seen = viewer.FromViewport(seen with { Z = viewer.ToViewport(at).Z });
         float near = MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1);
-        if (isGiant)
+        if (wearer.IsGiant)
         {
+            float height = Height(wearer);
             float outside = MathF.Max(MathF.Abs(seen.X - at.X) - Wide * height, MathF.Max(at.Y - seen.Y, seen.Y - at.Y - height));
             near *= Math.Clamp(1 - outside / Fades, 0, 1);
             before = MathF.Max(before, near);
@@ -81,12 +78,11 @@ static class Foremost
         if (figure.Object.Position.Z > Far) return;
         float shown = parts.Contains(figure) ? 1 - MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1) : 1;
         var whose = figure.Wearer();
-        bool isGiant = Height(whose) > Giant;
         float breadth = Breadth(whose) * shown;
-        if (breadth > 0) Surfaces.DrawFarSide(figure, edge, ink, Color.Blend(ink, moonlit, Cold(figure.Object.Position)), DepthOf(figure) with { Z = breadth }, isGiant ? GiantStandsOut : parts.Count == 0 ? StandsOut : FlatStandsOut);
+        if (breadth > 0) Surfaces.DrawFarSide(figure, edge, ink, Color.Blend(ink, moonlit, Cold(figure.Object.Position)), DepthOf(figure) with { Z = breadth }, whose.IsGiant ? GiantStandsOut : parts.Count == 0 ? StandsOut : FlatStandsOut);
         // in a fight a friend is known by his own, wherever he stands: the light one is the gunner's alone
         float friend = whose.Friend.A * MathF.Min(ShaderGlobals.GetFloat("_Recede"), 1);
-        if (friend > 0) Surfaces.DrawFarSide(figure, edge, whose.Friend, whose.Friend, DepthOf(figure) with { Z = breadth + Friend * friend }, isGiant || parts.Count == 0 ? GiantStandsOut : GiantStandsOut * (1 - Flat));
+        if (friend > 0) Surfaces.DrawFarSide(figure, edge, whose.Friend, whose.Friend, DepthOf(figure) with { Z = breadth + Friend * friend }, whose.IsGiant || parts.Count == 0 ? GiantStandsOut : GiantStandsOut * (1 - Flat));
     }
 
     /// <summary>Somebody in a window has the same edge, a little finer for his size than in the stage. Things that only lie there have none.</summary>

@@ -14,7 +14,7 @@ public static partial class FileSaveLoad
         foreach (string file in files)
         {
             string name = file[..file.IndexOf('.')];
-            if (SaveRecord.Of(name) == null || !GetFileExists(name)) continue;
+            if (!IsFileName(name) || !GetFileExists(name)) continue;
             if (all.Length > 0) all.Append('}');
             all.Append(name).Append('{').Append(csKey.decrypt(Load_Binary(name)));
         }
@@ -29,7 +29,8 @@ public static partial class FileSaveLoad
         foreach (string part in _data.Split('}'))
         {
             string[] file = part.Split('{');
-            if (file.Length != 2 || SaveRecord.Of(file[0]) == null || !SaveText.IsSound(file[1]))
+            // what is no record, such as a file of a later version, may hold any text
+            if (file.Length != 2 || !IsFileName(file[0]) || SaveRecord.Of(file[0]) != null && !SaveText.IsSound(file[1]))
             {
                 Log.Error($"save import refused: part {files.Count + 1} is no save file");
                 return;

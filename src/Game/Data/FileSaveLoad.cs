@@ -26,17 +26,12 @@ public static partial class FileSaveLoad
     /// <summary>The path is a folder below the data folder.</summary>
     public static void Save_Binary(string _path, string _name, string _data) => DataFolder.Write(BelowData(_path) + _name, _data);
 
-    /// <summary>With the server flag the file belongs to a record, and the server link is asked to mirror it.</summary>
+    /// <summary>With the server flag the server link is asked to mirror it.</summary>
     public static void Save_Binary(string _name, ReadOnlySpan<char> _data, bool _serverSave)
     {
         if (!IsFileName(_name))
         {
             Log.Error($"\"{_name}\" is no name for a save file");
-            return;
-        }
-        if (_serverSave && SaveRecord.Of(_name) == null)
-        {
-            Log.Error($"the table of records has no \"{_name}\", so it can't be saved");
             return;
         }
         DataFolder.Write(BelowFolder(_name), _data);
@@ -77,6 +72,7 @@ public static partial class FileSaveLoad
         ? path[(Storage.Folder.Length + 1)..]
         : throw new ArgumentException($"{path} does not lie in the data folder");
 
+    /// <summary>No path: nothing that comes from outside may leave the folder.</summary>
     internal static bool IsFileName(string name)
     {
         if (name.Length is 0 or > LongestName) return false;

@@ -6,8 +6,6 @@ namespace Nightward.Game;
 /// <summary>Goods, stage keys and stars as the menu shows them.</summary>
 public sealed partial class Menu
 {
-    /// <summary>Yellow and violet stars, each from the first one on.</summary>
-    public SceneObject[] go_StarCount = null!;
     public Label Label_StarNormalCount = null!, Label_StarRareCount = null!;
     const int RareStar = 3;
     /// <summary>Seconds until they leave.</summary>
@@ -39,7 +37,6 @@ public sealed partial class Menu
         Data.StarCount_Rare_Use = Skill_Manager.Instance.GetUseStarRare_Count_Total();
         Data.StarCount_Nor_Total = Game.GetStageStarNormal_Total(0, true);
         Data.StarCount_Rare_Total = Game.GetStageStarRare_Total(0, true);
-        (go_StarCount[0].On, go_StarCount[1].On) = (Data.StarCount_Nor_Total > 0, Data.StarCount_Rare_Total > 0);
     }
 
     /// <summary>What is left of how many were earned.</summary>

@@ -13,6 +13,8 @@ public sealed partial class BackEnd_Manager
 
     void MirrorFile(string name)
     {
+        // an imported save may bring a file of such a name
+        if (!IsOwnColumn(name)) return;
         if (AutoSave_File) SendLater(name);
         else if (bSecret && !bSaveDataInit) ledger.StandsIn(name);
     }
@@ -83,7 +85,7 @@ public sealed partial class BackEnd_Manager
     }
 
     /// <summary>Neither the service's nor a mark of who saved.</summary>
-    internal static bool IsOwnColumn(string name) => !DelArray.Contains(name) && name != ServerRow.SaverColumn;
+    internal static bool IsOwnColumn(string name) => !DelArray.Contains(name) && !name.Contains(SaveTimeMark);
 
     static Dictionary<string, string> FilesOf(ServerRow row) =>
         row.Columns.Where(name => IsOwnColumn(name) && FileSaveLoad.IsFileName(name)).Distinct().ToDictionary(name => name, row.Text);
@@ -214,7 +216,7 @@ public sealed partial class BackEnd_Manager
     static IEnumerable<string> SavedNames()
     {
         FileSaveLoad.GetDirFileList(out List<string> files);
-        return files.Where(f => !f.Contains(SaveTimeMark)).Select(f => f.Split('.')[0]).Where(IsOwnColumn);
+        return files.Select(f => f.Split('.')[0]).Where(IsOwnColumn);
     }
 
     /// <summary>A column for each file that is there: a missing one must not empty the service's copy.</summary>

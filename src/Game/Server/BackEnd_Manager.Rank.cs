@@ -136,13 +136,14 @@ public sealed partial class BackEnd_Manager
         foreach (Rank_Data entry in sc_SaveData.Rank_List) (entry.Rank, entry.Nickname, entry.Score) = (NoRank, "", "");
     }
 
-    /// <summary>Stars, furthest stages and the quality of what is worn. Stars won in stage missions weigh three times the others.</summary>
+    /// <summary>Stars, those of costumes too, furthest stages and the quality of what is worn. Stars won in stage missions weigh three times the others.</summary>
     public int GetScore_Rank_Stage()
     {
-        Data_Manager data = sc_SaveData;
-        int score = 9 * data.GetStageStarNormal_Total(true) - 6 * data.GetStageStarNormal_Total(false)
-            + 33 * data.GetStageStarRare_Total(true) - 22 * data.GetStageStarRare_Total(false)
-            + 20 * data.GetStageMaxNum(0) + 100 * data.GetStageMaxNum(1);
+        Manager game = Manager.Instance;
+        int player = game.GetPlayerNum();
+        int score = 9 * game.GetStageStarNormal_Total(player, true) - 6 * game.GetStageStarNormal_Total(player, false)
+            + 33 * game.GetStageStarRare_Total(player, true) - 22 * game.GetStageStarRare_Total(player, false)
+            + 20 * game.GetMaxStageNum(0) + 100 * game.GetMaxStageNum(1);
         for (var place = EnumList.EQUIPWEAPON.Gun_0; place <= EnumList.EQUIPWEAPON.pants; place++)
             if (EquippedItem(place) is { } item) score += GearScore(item);
         return sc_SaveData.Rank_My.Rank < 0 ? score : Math.Max(score, shownScore);

@@ -29,7 +29,7 @@ public sealed partial class ShowPlay
                 if (anchor && Spawn(step, anchor.Position + step.Pos) is { } effect)
                 {
                     effect.Rotation = step.Axis == AXISTYPE.Local ? anchor.Rotation : Quaternion.Identity;
-                    if (anchor.Get<UnitZombie>() is { } zombie && effect.Get<Effect>() is { } burst) zombie.Paint(burst, step.Fx);
+                    if (anchor.Get<UnitZombie>() is { } zombie && effect.Get<Effect>() is { } burst) zombie.Figure.Paint(burst, step.Fx);
                 }
                 break;
             default:

@@ -183,6 +183,7 @@ public sealed partial class SpeechBubble : AttachUi
         if (right) inside.X = end.X - Width;
         if (left) inside.X = start.X + Width;
         if (place.Y + Height > end.Y) inside.Y = end.Y - Height;
+        // one unit more, for it is put on a whole one below
         if (place.Y - Height < start.Y) inside.Y = start.Y + Height + Object.Scale.Y;
         // to who is still under it the tail points
         bool under = Img_Tail && MathF.Abs(place.X - inside.X) <= Width / 2;
@@ -197,7 +198,7 @@ public sealed partial class SpeechBubble : AttachUi
     {
         // who stands on the interface is put there once
         if (Type == EnumList.FOLLOWTYPE.UiPos) return;
-        if (!own) (own = Tm_Pos.Add<KeepClear>()).IsBubble = true;
+        if (!own) (own = Tm_Pos.Add<KeepClear>()).Bubble = this;
         float left = ArrowRoom(0), right = ArrowRoom(1);
         own.Size = new(Img_SpeechBubbleBg.Width + left + right, Img_SpeechBubbleBg.Height + TailLength);
         own.Middle = new((right - left) / 2, -TailLength / 2);
@@ -218,9 +219,9 @@ public sealed partial class SpeechBubble : AttachUi
             bool later = false;
             foreach (var other in KeepClear.All)
             {
-                // of two bubbles the later one makes way
+                // of two bubbles that of who is out of the picture makes way, or else the later one
                 later |= other == own;
-                if (other == own || later && other.IsBubble) continue;
+                if (other == own || other.Bubble is { } bubble && (bubble.IsBeyond == IsBeyond ? later : !IsBeyond)) continue;
                 var (from, to) = other.Corners(this);
                 if (to.X < start.X || from.X > end.X || to.X <= low.X || from.X >= high.X || to.Y + gap <= low.Y + way || from.Y - gap >= high.Y + way) continue;
                 way = side > 0 ? to.Y + gap - low.Y : from.Y - gap - high.Y;
@@ -229,6 +230,8 @@ public sealed partial class SpeechBubble : AttachUi
         while (way != before);
         return low.Y + way >= start.Y && high.Y + way <= end.Y ? way : null;
     }
+
+    bool IsBeyond => ArrowRoom(0) + ArrowRoom(1) > 0;
 
     float ArrowRoom(int n) => n < go_img_Arrow.Length && go_img_Arrow[n].On ? ArrowGap * 1.5f : 0;
 

@@ -81,10 +81,6 @@ public class RecordTests : PlayerDataTest
         Data.Load_All();
         Assert.Equal((1000, 60), (Data.GetBaseInfo(EnumList.BASEINFOTYPE.Money), Data.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey)));
         Assert.Equal(0, Log.Errors);
-
-        FileSaveLoad.Save_Binary("Unlisted", "1", true);
-        Assert.Contains("Unlisted", Log.FirstError);
-        Assert.False(FileSaveLoad.GetFileExists("Unlisted"));
     }
 
     /// <summary>A row that was copied with its array would overwrite the other record at every start.</summary>
@@ -201,13 +197,15 @@ public class RecordTests : PlayerDataTest
     {
         FileSaveLoad.Save_Quest("1/2");
         FileSaveLoad.Save_Rune("3/-4#5");
-        FileSaveLoad.Save_Binary("OfALaterVersion", "1", false);
+        FileSaveLoad.Save_Binary("Of_a_later_version", "some words", false);
         string save = FileSaveLoad.Get_ClouldData();
-        Assert.Equal("Quest{1/2}Rune{3/-4#5", save);
+        Assert.Equal("Of_a_later_version{some words}Quest{1/2}Rune{3/-4#5", save);
         FileSaveLoad.DelAllFile();
         Assert.Equal("", FileSaveLoad.Get_ClouldData());
 
-        foreach (string refused in new[] { "", "Quest", save + "}../../x{1", save + "}Other{1", "Quest{7}Rune{a/b", "Quest{7}Rune{1{2" })
+        string tooLong = new('x', 65);
+        string[] unsafeNames = ["../x", "/x", "Account/x", @"..\x", "C:x", ".", "", tooLong];
+        foreach (string refused in unsafeNames.Select(name => $"{save}}}{name}{{1").Concat(["", "Quest", "Quest{7}Rune{a/b", "Quest{7}Rune{1{2"]))
         {
             FileSaveLoad.StringToSaveData(refused);
             Assert.Equal("", FileSaveLoad.Get_ClouldData());

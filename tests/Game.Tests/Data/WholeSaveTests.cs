@@ -64,11 +64,17 @@ public sealed class WholeSaveTests : LinkTest
         Quest_Manager.Instance.SetQuestValue(3, 9, true);
 
         Log.Clear();
-        FileSaveLoad.StringToSaveData(save);
+        // the service has a column of its own by the last name
+        FileSaveLoad.StringToSaveData(save + "}Of_a_later_version{some words}nickname{7");
         Assert.Equal(0, Log.Errors);
         Assert.Equal((5, 5, 15, 5, 0), Owned());
         Assert.Equal((Bandages, 0), (Data.Skill[205], Data.quest[3]));
+        Frames(1);
+        Assert.Equal(0, Link.SaveRefusal);
         Restart();
         Assert.Equal((5, 5, 15, 5, 0), Owned());
+        MoveToNewMachine();
+        Assert.Equal(((5, 5, 15, 5, 0), "some words"), (Owned(), FileSaveLoad.Load_Binary("Of_a_later_version")));
+        Assert.Equal(0, Log.Errors);
     }
 }

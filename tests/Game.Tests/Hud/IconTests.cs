@@ -88,15 +88,16 @@ public sealed class IconTests : DisplayTest
         Assert.False(shown.Object.On);
     }
 
-    [Fact]
-    public void Numbers_of_one_place_never_cover_each_other()
+    /// <summary>Not even all that there are at once.</summary>
+    [Theory, InlineData(2, 10, 4), InlineData(20, 0, 20)]
+    public void Numbers_of_one_place_never_cover_each_other(int hits, int then, int read)
     {
         for (int frame = 0; frame < 24; frame++)
         {
-            if (frame is 0 or 5 or 10) for (int i = 0; i < 2; i++) icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, "4666", i > 0);
+            if (frame is 0 or 5 or 10) for (int i = 0; i < hits; i++) icons.ShowIconDamage(IconList.TYPE.Damage, zombie.Position, i % 3 > 1 ? "46" : "4666", i % 2 > 0);
             Frames(1);
             Label[] seen = [.. icons.DamageLabel_List.Where(d => d.Object.On && d.Rise.MoveTime < 0.4f).Select(d => d.Label_Damage.First(l => l.Object.Active))];
-            if (frame == 10) Assert.Equal(4, seen.Length);
+            if (frame == then) Assert.Equal(read, seen.Length);
             foreach (var (a, b) in seen.SelectMany((a, i) => seen.Skip(i + 1).Select(b => (a, b))))
             {
                 var apart = Canvas.ToLocal(a.Object.Position) - Canvas.ToLocal(b.Object.Position);
@@ -104,6 +105,8 @@ public sealed class IconTests : DisplayTest
             }
         }
     }
+
+    static bool IsSeen(ui_HpBar bar) => bar.Object.On && bar.img_HpbarBg[0].Alpha > 0;
 
     /// <summary>Also when the blow throws him back, and when a neighbour's bar comes under the number.</summary>
     [Fact]
@@ -121,11 +124,11 @@ public sealed class IconTests : DisplayTest
         Run(0.3f);
         (Vector3 At, float Wide, float High)[] seen =
         [
-            .. bars.ui_HpBarList.Where(b => b.IsSeen).Select(b => (Canvas.ToLocal(b.img_HpbarBg[0].Object.Position), 46f, 10f)),
+            .. bars.ui_HpBarList.Where(IsSeen).Select(b => (Canvas.ToLocal(b.img_HpbarBg[0].Object.Position), 46f, 10f)),
             .. icons.DamageLabel_List.Where(d => d.Object.On).Select(d => (Canvas.ToLocal(d.Label_Damage[0].Object.Position), 40f, 16f))
         ];
         // a bar stands right over its owner's head or not at all: any higher, and nobody knows whose it is
-        var bar = Assert.Single(bars.ui_HpBarList, b => b.IsSeen);
+        var bar = Assert.Single(bars.ui_HpBarList, IsSeen);
         Assert.InRange(seen[0].At.Y - Canvas.ToLocal(bar.sc_Follow.GetAttacPos(bar.sc_Follow.Tm_Target!.Position + new Vector3(0, 0.25f, 0))).Y, -1, 19);
         Assert.Equal(4, seen.Length);
         foreach (var (a, b) in seen.SelectMany((a, i) => seen.Skip(i + 1).Select(b => (a, b))))
@@ -149,7 +152,7 @@ public sealed class IconTests : DisplayTest
                 if (frame % 7 == 2 * i) bars.GetHpBar(lent[i]).HpUpdate(ui_HpBar.TYPE.LV, crowd[i], 0.25f, 0.4f, 8);
             }
             Frames(1);
-            Vector3[] shown = [.. bars.ui_HpBarList.Where(bar => bar.Object.On && bar.img_HpbarBg[0].Alpha > 0).Select(bar => Canvas.ToLocal(bar.img_HpbarBg[0].Object.Position))];
+            Vector3[] shown = [.. bars.ui_HpBarList.Where(IsSeen).Select(bar => Canvas.ToLocal(bar.img_HpbarBg[0].Object.Position))];
             seen += shown.Length;
             foreach (var (one, other) in shown.SelectMany((one, i) => shown.Skip(i + 1).Select(other => (one, other))))
                 Assert.True(MathF.Abs(one.X - other.X) > 60 || MathF.Abs(one.Y - other.Y) > 11, $"{one} {other} in frame {frame}");
@@ -172,7 +175,7 @@ public sealed class IconTests : DisplayTest
         for (int frame = 0; frame < 30; frame++)
         {
             Frames(1);
-            Assert.True(his.IsSeen, $"gone in frame {frame}");
+            Assert.True(IsSeen(his), $"gone in frame {frame}");
         }
     }
 

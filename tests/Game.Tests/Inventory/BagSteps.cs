@@ -65,5 +65,21 @@ static class BagSteps
         for (int i = 0; i < stacks; i++) Manager.Instance.AddItem_Etc((int)EQUIPWEAPON.Etc, Info.RuneNum_Attack + i % 3, i / 3, 1);
     }
 
+    /// <summary>What caps of these grades, plain or magic, give when they are dismantled together.</summary>
+    public static (int Blue, int Red) Dismantled(int seed, params int[] grades)
+    {
+        Own([.. grades.Select(_ => ((int)EQUIPWEAPON.cap, Smg, 0))]);
+        TheBag.MenuSelect(Bag.Armour);
+        for (int slot = 0; slot < grades.Length; slot++)
+        {
+            Manager.Instance.SetInventoryItem(0, Bag.Armour, slot, Info.ITEMINFO_Grade, grades[slot]);
+            TheBag.DisassembleNumList.Add(slot);
+            TheBag.DisassembleItemCountList.Add(1);
+        }
+        Rng.Seed(seed);
+        TheBag.btn_Disassemble();
+        return (Blue, Red);
+    }
+
     public static void Choose(int box) => Press($"sc_Bag_ItemBox@{box}");
 }

@@ -31,6 +31,7 @@ public sealed class MenuTests : MenuTest
     [Fact]
     public void The_first_stage_is_chosen_and_one_tap_on_it_starts_it()
     {
+        Assert.All([Menu.Label_StarNormalCount, Menu.Label_StarRareCount], count => Assert.Equal(("0 / 0", true), (count.Text, count.Object.Active)));
         Assert.Equal((0, Marker.STATE.Select, Marker.STATE.Lock), (Menu.CurrentNum, Menu.MeshStageNum[0].State, Menu.MeshStageNum[1].State));
         TapMarker(1);
         Assert.Equal(0, Menu.CurrentNum);

@@ -30,6 +30,9 @@ public sealed class RankingTests : LinkTest
         Assert.Equal(3 * 3 + 9 * 3 + 11 + 20 * 4 + 100 * 2, Link.GetScore_Rank_Stage());
 
         int before = Link.GetScore_Rank_Stage();
+        // a costume brings ten stars, a bag five rare ones
+        Data.CostumeActive_0[0, 1] = Data.CostumeBagActive_0[0, 1] = true;
+        Assert.Equal(before += 3 * 10 + 11 * 5, Link.GetScore_Rank_Stage());
         Wear(level: 3, grade: 2, skills: 1, skill1: 4, skill2: 9, upgrades: 5);
         Assert.Equal(before + 410, Link.GetScore_Rank_Stage());
         Wear(level: 3, grade: 2, skills: 2, skill1: 4, skill2: 9, upgrades: -1);

@@ -205,6 +205,21 @@ public sealed class SpeechBubbleTests : IDisposable
         }
     }
 
+    /// <summary>One speaks from beyond the left edge, and so his bubble reaches over the gunner.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Who_is_seen_has_his_bubble_below_that_of_who_is_not(bool first)
+    {
+        var other = new SceneObject("other") { Position = new(-9, 0, 0) };
+        speaker.Position = new(-1.8f, 0, 0);
+        SpeechBubble[] both = [Call(first ? speaker : other), Call(first ? other : speaker)];
+        arena.Frames(3);
+        var (his, beyond) = first ? (both[0], both[1]) : (both[1], both[0]);
+        Assert.True(beyond.go_img_Arrow[0].On && !his.go_img_Arrow[0].On);
+        Assert.True(beyond.Tm_Pos.Position.Y > his.Tm_Pos.Position.Y + his.Height / 2);
+
+        SpeechBubble Call(SceneObject who) => icons.sc_SpeechBubble_List[icons.ShowSpeech(3, -1, who, 0.5f, 3)];
+    }
+
     [Fact]
     public void A_bubble_grows_with_its_text_and_forgets_it_for_a_picture()
     {

@@ -167,13 +167,15 @@ public sealed class PromiseTests : MenuTest
     [Fact]
     public void Every_skill_of_the_bag()
     {
+        // more magic pieces than the highest level gives red stones
+        int[] pile = [.. Enumerable.Repeat(1, Info.SkillUpMax + 2)];
         BagSteps.OpenInMenu();
         foreach (var button in Tree.Where(ActsInTheMenu))
         {
             Forget();
             if (button.SkillType == SKILL.Bag) Levels(button, Stacks, within: 0);
-            else if (button.SkillType == SKILL.BlueStone) Levels(button, () => Dismantled(0).Blue, within: 0);
-            else Levels(button, () => Enumerable.Range(0, 60).Max(seed => Dismantled(seed).Red), within: 0);
+            else if (button.SkillType == SKILL.BlueStone) Levels(button, () => BagSteps.Dismantled(0, 1).Blue, within: 0);
+            else Levels(button, () => Enumerable.Range(0, 60).Max(seed => BagSteps.Dismantled(seed, pile).Red), within: 0);
         }
         Assert.True(broken.Count == 0, string.Join('\n', broken));
     }
@@ -182,19 +184,6 @@ public sealed class PromiseTests : MenuTest
     {
         Data.Inventory_Init();
         return Enumerable.Range(0, 100).Count(level => Game.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Rune_Hp, level, 1));
-    }
-
-    /// <summary>What one magic cap gives.</summary>
-    static (int Blue, int Red) Dismantled(int seed)
-    {
-        var bag = BagSteps.TheBag;
-        BagSteps.Own(1, ((int)EQUIPWEAPON.cap, Smg, 0));
-        bag.MenuSelect(Bag.Armour);
-        bag.DisassembleNumList.Add(0);
-        bag.DisassembleItemCountList.Add(1);
-        Rng.Seed(seed);
-        bag.btn_Disassemble();
-        return (Blue, Red);
     }
 
     /// <summary>What the gunner has of two such runes, in the unit of their text.</summary>

@@ -41,6 +41,7 @@ sealed class Proving
     public static void Forget()
     {
         Array.Clear(Data.Skill);
+        Array.Clear(Skill_Manager.Instance.Skill_Lv_Item);
         Array.Clear(Data.SkillBonusLv);
         Socket(-1, -1);
     }

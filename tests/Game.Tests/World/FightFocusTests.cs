@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nightward.Engine;
+using static Nightward.Game.EnumList;
 
 namespace Nightward.Game.Tests;
 
@@ -100,16 +101,51 @@ public sealed class FightFocusTests : TheDead
     [Fact]
     public void A_stage_that_is_left_while_its_boss_falls_leaves_nothing_to_the_next()
     {
-        float before = camera.ToViewport(arena.Gunner.Tm.Position).X;
+        Vector3 before = Begin();
+        arena.Seconds(2);
         var boss = Standing(3.6f, 0.4f);
         boss.bBoss = true;
+        arena.Seconds(2);
         boss.DamageKill();
         arena.Seconds(0.6f);
-        boss.Object.On = camera.Object.On = false;
-        camera.Object.GetAbove<NW_Camera>()!.Init(arena.Gunner.Tm.Position);
-        camera.Object.On = true;
-        arena.Seconds(0.1f);
-        Assert.Equal(before, camera.ToViewport(arena.Gunner.Tm.Position).X, 0.02f);
+        boss.Object.On = false;
+        Vector3 next = Begin();
+        Assert.Equal((before.X, before.Y), (next.X, next.Y));
+
+        Vector3 Begin()
+        {
+            camera.Object.On = false;
+            camera.Object.GetAbove<NW_Camera>()!.Init(arena.Gunner.Tm.Position);
+            camera.Object.On = true;
+            arena.Seconds(0.1f);
+            return camera.ToViewport(arena.Gunner.Tm.Position);
+        }
+    }
+
+    [Fact]
+    public void The_wider_picture_keeps_the_floor_s_place_in_a_fight_and_shows_what_is_below_in_a_fall()
+    {
+        float Floor() => camera.ToViewport(default).Y;
+        float before = Floor();
+        var thrower = Standing(-2.4f, 4);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            arena.Frames(1);
+            Assert.Equal(before, Floor(), 0.005f);
+        }
+        Assert.False(IsClose);
+        thrower.Object.On = false;
+        arena.Seconds(5);
+        Assert.True(IsClose);
+        arena.Gunner.Enabled = false;
+        arena.Gunner.MainState = UNITACTION.fall;
+        foreach (float height in new[] { 1.2f, 0 })
+        {
+            arena.Gunner.Tm.Position = new(0, height, 0);
+            arena.Seconds(0.5f);
+        }
+        Assert.False(IsClose);
+        Assert.True(Floor() > before + 0.08f, $"{before} {Floor()}");
     }
 
     [Fact]

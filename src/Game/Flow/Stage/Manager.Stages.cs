@@ -218,7 +218,6 @@ public sealed partial class Manager
         // the records aren't there yet while the game loads, and no longer after a reset
         if (Scenes.Current is "0_Logo" or "0_Loading" || World.First<Data_Manager>() is not { } data || !FileSaveLoad.GetFileExists("BaseInfo")) return;
         PayMoneyToCome();
-        if (sc_Menu && sc_Menu.sc_AutoPlay_Manager) sc_Menu.sc_AutoPlay_Manager.PayOvertaken();
         data.Save_BaseInfo();
         data.Save_QuestData();
     }

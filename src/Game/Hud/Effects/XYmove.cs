@@ -27,12 +27,7 @@ public sealed class XYmove : Component
     public override void Step()
     {
         MoveTime += Clock.Delta;
-        Object.LocalPosition = PlaceAfter(0);
-    }
-
-    public Vector3 PlaceAfter(float seconds)
-    {
-        float side = Dir == EnumList.DIR.Left ? -1 : 1, time = MoveTime + seconds;
-        return new(side * time * PowerX, MoveCurve.At(time) * PowerY, 0);
+        float side = Dir == EnumList.DIR.Left ? -1 : 1;
+        Object.LocalPosition = new(side * MoveTime * PowerX, MoveCurve.At(MoveTime) * PowerY, 0);
     }
 }

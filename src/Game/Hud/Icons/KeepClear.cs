@@ -6,21 +6,18 @@ namespace Nightward.Game;
 /// <summary>Something that no speech bubble may cover: a sign, an arrow, a counter, another bubble. It stands in the stage or on the interface.</summary>
 public sealed class KeepClear : Component
 {
-    static readonly List<KeepClear> shown = [];
+    internal static readonly List<KeepClear> All = [];
 
     /// <summary>The rectangle, in the object's own space.</summary>
     public Vector2 Middle, Size;
-    internal bool IsBubble;
+    internal SpeechBubble? Bubble;
 
-    internal static List<KeepClear> All => shown;
+    public override void Shown() => All.Add(this);
 
-    public override void Shown() => shown.Add(this);
-
-    public override void Hidden() => shown.Remove(this);
+    public override void Hidden() => All.Remove(this);
 
     /// <summary>Its corners where it stands.</summary>
-    internal (Vector3 Low, Vector3 High) Corners() =>
-        (Vector3.Transform(new Vector3(Middle - Size / 2, 0), Object.Matrix), Vector3.Transform(new Vector3(Middle + Size / 2, 0), Object.Matrix));
+    internal (Vector3 Low, Vector3 High) Corners() => (Object.ToWorld(new(Middle - Size / 2, 0)), Object.ToWorld(new(Middle + Size / 2, 0)));
 
     /// <summary>Its corners in the world of the interface camera.</summary>
     internal (Vector3 Low, Vector3 High) Corners(AttachUi viewer)

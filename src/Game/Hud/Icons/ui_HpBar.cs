@@ -25,8 +25,6 @@ public sealed class ui_HpBar : Component
     float alpha = 1;
     int shown;
 
-    internal bool IsSeen => Object.On && alpha > 0;
-
     internal bool IsWanted => Object.On && !isEmpty;
 
     /// <summary>Who has to live is never without one.</summary>

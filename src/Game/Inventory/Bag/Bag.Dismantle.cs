@@ -44,7 +44,18 @@ public sealed partial class Bag
 
     public void Win_Disassemble_Close() => SetMode(MODE.ItemSelect);
 
-    int BlueStones() => MenuSelectNum == Etc ? 0 : DisassembleItemCountList.Sum() * (Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.BlueStone) + 1);
+    /// <summary>Blue stones for each piece.</summary>
+    internal static int StonesForOne => Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.BlueStone) + 1;
+
+    int BlueStones() => MenuSelectNum == Etc ? 0 : DisassembleItemCountList.Sum() * StonesForOne;
+
+    /// <summary>Drawn once for all that is chosen: fewer than its magic and rare pieces, but one for a single piece.</summary>
+    int RedStones()
+    {
+        int better = DisassembleNumList.Count(slot => Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_Grade) > 0);
+        int level = Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.RedStone);
+        return level > 0 && better > 0 ? Rng.Int(1, Math.Min(level + 2, better)) : 0;
+    }
 
     /// <summary>Of the chosen slots, those whose stones don't make up for them.</summary>
     int[][] Losses() =>
@@ -152,11 +163,5 @@ public sealed partial class Bag
     }
 
     /// <summary>False when the bag has no room for them: then nothing is given and nothing lost.</summary>
-    bool TakeStones()
-    {
-        int blue = BlueStones(), better = DisassembleNumList.Count(slot => Game.GetInventory(MenuSelectNum, slot, Info.ITEMINFO_Grade) > 0);
-        int level = Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.RedStone);
-        int red = level <= 0 ? 0 : Enumerable.Range(0, better).Sum(_ => Rng.Int(1, level + 2));
-        return Wallet.Grant(new Lot(EnumList.ETC_ITEMTYPE.Ston_Blue, blue), new Lot(EnumList.ETC_ITEMTYPE.Ston_Red, red));
-    }
+    bool TakeStones() => Wallet.Grant(new Lot(EnumList.ETC_ITEMTYPE.Ston_Blue, BlueStones()), new Lot(EnumList.ETC_ITEMTYPE.Ston_Red, RedStones()));
 }

@@ -77,12 +77,11 @@ public sealed partial class Bag
 
     public static bool HandsAreEmpty => Game.GetItemEquipInfo(0) is [< 0, < 0, ..];
 
-    /// <summary>Puts a gun into an empty hand, for who left the lesson, or would go out with none.</summary>
+    /// <summary>For who would go out with no gun at all.</summary>
     public static void WearSpareGun()
     {
         if (!HasSpareGun) return;
-        int[] worn = Game.GetItemEquipInfo(0);
-        worn[Array.IndexOf(worn, -1, 0, 2)] = Enumerable.Range(0, UsableSlots).First(IsSpareGun);
+        Game.GetItemEquipInfo(0)[0] = Enumerable.Range(0, UsableSlots).First(IsSpareGun);
         Save(Weapons);
     }
 

@@ -5,7 +5,7 @@ namespace Nightward.Game;
 
 /// <summary>The lucky box, a show for the developers' panel: an item that it hasn't shown yet, or a point of experience for one that it has.
 /// It is opened for nothing and nothing of it reaches the bags; only a further point costs cash.</summary>
-public sealed class gacha_Menu : Component
+public sealed class gacha_Menu : Component, IHearsOfMoney
 {
     const float RevealDelay = 1, BadgeDelay = 1;
     const int Gun = (int)EQUIPWEAPON.Gun_0, Armor = (int)EQUIPWEAPON.Armor, FirstNumber = 1;
@@ -60,6 +60,8 @@ public sealed class gacha_Menu : Component
         sc_ShowItemBar.Init(_chrNum, _invenNum, _itemNum);
         ui_Goods_Update();
     }
+
+    public void MoneyCame() => ui_Goods_Update();
 
     public void ui_Goods_Update()
     {

@@ -5,7 +5,7 @@ using static Nightward.Game.BagWords;
 namespace Nightward.Game;
 
 /// <summary>Fills an item's upgrade slots, one paid step at a time. The press that pays is the one that stops the pointer.</summary>
-public sealed class Bag_Upgrade : Component
+public sealed class Bag_Upgrade : Component, IHearsOfMoney
 {
     const int Missed = Bag_UpgradeMiniGame.Missed, Money = 0, Bolts = 1;
     const float HitWait = 2, MissWait = 1.5f, BesideBonus = 180;
@@ -129,6 +129,15 @@ public sealed class Bag_Upgrade : Component
         Label_UpgradeName.Text = SystemText(ItemType switch { 3 or 5 => 17, 4 => 13, _ => 12 });
         Label_Ok.Text = full ? Full : SystemText(3);
         Stat_Update(item, full);
+    }
+
+    /// <summary>While a result is shown, the count that follows it takes this in. A step that comes within reach begins.</summary>
+    public void MoneyCame()
+    {
+        if (bNextUpgrad) return;
+        CurrentMoney = Wallet.Held(EnumList.ETC_ITEMTYPE.Money);
+        if (!bChange) Numbers_Update(1);
+        if (go_Idle[0].On && !sc_Store_Mini.Object.On && CurrentMoney >= MoneyPrice && ZItem.GetBoltCount() >= BoltPrice) Open(InvenType, InvenNum, false);
     }
 
     void Numbers_Update(float place)

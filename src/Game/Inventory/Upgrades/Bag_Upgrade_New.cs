@@ -6,7 +6,7 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game;
 
 /// <summary>The account's upgrades: five kinds of equipment, each paid in three currencies. They hold for every item of the kind.</summary>
-public sealed class Bag_Upgrade_New : Component
+public sealed class Bag_Upgrade_New : Component, IHearsOfMoney
 {
     public enum TYPE { Gun, Hammer, Hat, Body, Panth }
     public enum SKILLINFO { NUM, LV }
@@ -103,9 +103,14 @@ public sealed class Bag_Upgrade_New : Component
 
     void Refresh()
     {
+        MoneyCame();
+        ui_Info_Update();
+    }
+
+    public void MoneyCame()
+    {
         ui_Update();
         ui_Money_Update();
-        ui_Info_Update();
         ui_Alarm_Tap_Update();
     }
 

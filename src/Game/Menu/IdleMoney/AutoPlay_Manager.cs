@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>The gunner earns money while the map is open: coins rise from him, and each pays when it reaches the counter.</summary>
+/// <summary>The gunner earns money between two stages: coins rise from him, and each pays when it reaches the counter. Behind a window, where nobody sees them fly, they pay at once.</summary>
 public sealed class AutoPlay_Manager : Component
 {
     const int Copies = 20, SmallCoins = 2, FirstBigCoin = 5, BigCoins = 7, UnsavedPayouts = 3;
@@ -34,9 +34,6 @@ public sealed class AutoPlay_Manager : Component
     [NotAuthored] public int BaseInfo_SaveTime;
     [NotAuthored] public bool bUpdate = true;
 
-    /// <summary>Coins that a window has overtaken: they pay when the map is back.</summary>
-    int overtaken;
-
     public override void Shown()
     {
         sc_AttachUi_MoneyTimer.SetTarget(tm_Head, 1);
@@ -48,16 +45,6 @@ public sealed class AutoPlay_Manager : Component
         MoneyTime_Bic_AmountMul = 1 / MoneyTime_Bic_Max;
         MoneyValue = (int)(Info.GetMoneyValue(Manager.Instance.GetMaxStageNum(0)) * 0.5f);
         sc_ShowPlay_Player.OnShowPlay(show_Idle);
-    }
-
-    public override void Hidden() => PayOvertaken();
-
-    /// <summary>Who leaves from a window has earned them all the same.</summary>
-    internal void PayOvertaken()
-    {
-        if (overtaken == 0 || Manager.Living is not { } game) return;
-        game.SetBaseInfo(EnumList.BASEINFOTYPE.Money, overtaken * MoneyValue, true);
-        overtaken = 0;
     }
 
     public void PlayerCostume_Update()
@@ -99,12 +86,9 @@ public sealed class AutoPlay_Manager : Component
     public override void Step()
     {
         if (!bUpdate) return;
-        // a window in the map's place shows the money too, and wouldn't know of more
         bool onMap = sc_Menu.go_ui_Menu.Active;
         if (onMap && !go_AutoPlayUi_Root.On) PlayerCostume_Update();
         go_AutoPlayUi_Root.On = onMap;
-        if (!onMap) return;
-        for (; overtaken > 0; overtaken--) Event_MoneyDeath();
         if (IsDue(ref MoneyTime, MoneyTime_Max, MoneyTime_AmountMul, img_MoneyTimer)) OnShowMoney();
         if (IsDue(ref MoneyTime_Bic, MoneyTime_Bic_Max, MoneyTime_Bic_AmountMul, img_MoneyTimer_Bic)) OnShowMoney_Bic();
     }
@@ -129,6 +113,11 @@ public sealed class AutoPlay_Manager : Component
 
     void SendCoins(int first, int count)
     {
+        if (!go_AutoPlayUi_Root.On)
+        {
+            Pay(count);
+            return;
+        }
         go_TweenScale.Replay();
         for (int i = first; i < first + count; i++)
         {
@@ -138,21 +127,23 @@ public sealed class AutoPlay_Manager : Component
         go_MoneySpawn.On = true;
     }
 
-    /// <summary>A coin calls this whenever it is hidden, also by the end of the scene.</summary>
+    /// <summary>A coin calls this whenever it is hidden, also by a window that overtakes it and by the end of the scene.</summary>
     public void Event_MoneyDeath()
     {
-        if (!bUpdate || !Object.Active || Scenes.IsChanging || Manager.Living is not { } game) return;
-        if (!sc_Menu.go_ui_Menu.Active)
-        {
-            overtaken++;
-            return;
-        }
-        game.SetBaseInfo(EnumList.BASEINFOTYPE.Money, MoneyValue, true);
+        if (!bUpdate || !Object.Active || Scenes.IsChanging || !Manager.Living) return;
+        Pay(1);
+        if (!go_AutoPlayUi_Root.On) return;
         var effect = fx_MoneyDeathList[fx_MoneyDeath_Num];
         effect.Position = tm_MoneyMovePos_End.Position;
         effect.On = true;
         fx_MoneyDeath_Num = (fx_MoneyDeath_Num + 1) % fx_MoneyDeathList.Count;
+    }
+
+    void Pay(int coins)
+    {
+        Manager.Instance.SetBaseInfo(EnumList.BASEINFOTYPE.Money, coins * MoneyValue, true);
         sc_Menu.ui_Goods_Update();
+        foreach (var window in World.All<IHearsOfMoney>()) window.MoneyCame();
     }
 
     [Agreed] public void Return_BaseInfo_Save(int _state) { }

@@ -58,8 +58,8 @@ public sealed partial class Menu
         if (CurrentNum == 0 && !cleared && sc_ct_CutsceneList) ShowCutscene_StartScene();
         else if (Progress <= 4 && !cleared && !GetStartCheck_Card())
         {
-            // no window names the empty hand yet, and the lesson may have been left before its end
-            if (Progress == GunHintStage || Bag.HandsAreEmpty) Bag.WearSpareGun();
+            // no window names the empty hands yet; who has one gun goes out with one
+            if (Bag.HandsAreEmpty) Bag.WearSpareGun();
             OnGamePlay();
         }
         else win_Alarm_NoEquipAndCard_Open();

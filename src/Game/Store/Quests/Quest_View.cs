@@ -3,7 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>The window with four tabs: missions, hunter quests, collect quests and challenge rounds.</summary>
-public sealed class Quest_View : Component
+public sealed class Quest_View : Component, IHearsOfMoney
 {
     const int Missions = 0, Hunter = 1, Collect = 2, Challenges = 3;
     /// <summary>Up to this stage there are only missions.</summary>
@@ -98,10 +98,12 @@ public sealed class Quest_View : Component
 
     void Claimed()
     {
-        Label_Money.Text = Num.Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
+        MoneyCame();
         Label_Cash.Text = Num.Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.CashCount));
         ui_Alarm_Update();
     }
+
+    public void MoneyCame() => Label_Money.Text = Num.Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.Money));
 
     public void ui_Alarm_Update()
     {

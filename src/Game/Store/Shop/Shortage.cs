@@ -4,16 +4,22 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game;
 
 /// <summary>Tells what is short, how much of it, and where more comes from.</summary>
-public sealed class Shortage : Component
+public sealed class Shortage : Component, IHearsOfMoney
 {
     const int MoneyText = 116, KeysText = 141;
 
     public Label Label_Short = null!, Label_Source = null!;
     public Caption Text_Money = null!, Text_Bolt = null!, Text_StoneBlue = null!, Text_StoneRed = null!, Text_StageKey = null!, Text_Cash = null!;
 
+    ETC_ITEMTYPE shown;
+    int asked;
+
+    public void MoneyCame() => Show(shown, asked);
+
     /// <summary>Where nothing is asked for it only counts.</summary>
     public void Show(ETC_ITEMTYPE item, int needed)
     {
+        (shown, asked) = (item, needed);
         Label_Short.Text = CountText(item, needed);
         Label_Source.Text = (item switch
         {

@@ -26,10 +26,7 @@ public sealed class Store_GachaBtn : Component
 
     static int Tickets => Wallet.Held(ETC_ITEMTYPE.Card_Cash);
 
-    /// <summary>Weapons and armour can be dismantled, so this box rises with the small ones.</summary>
-    internal int Price => Type == TYPE.Rune
-        ? (int)Data_Manager.GetDataValue(PriceRow, 1)
-        : Math.Max((int)Data_Manager.GetDataValue(PriceRow, 0), (int)(ItemsInBox * Store_View.FreePrice * Store_View.CashPrice(ETC_ITEMTYPE.Ston_Blue)));
+    internal int Price => (int)Data_Manager.GetDataValue(PriceRow, Type == TYPE.Rune ? 1 : 0);
 
     int AdSlot => Info.AD_GACHA_WEAPON + (int)Type;
 

@@ -4,7 +4,7 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game;
 
 /// <summary>One missing currency: a bundle of it for cash, and a pack of cash for whoever lacks that too.</summary>
-public sealed class Store_MiniBar : Component
+public sealed class Store_MiniBar : Component, IHearsOfMoney
 {
     const int Bundle = 0, CashPack = 1, NoStore = 2, FirstPack = 3, LastPack = 6;
 
@@ -20,7 +20,6 @@ public sealed class Store_MiniBar : Component
     /// <summary>Leads back from the pack to the bundle.</summary>
     public SceneObject go_Close = null!;
     public SceneObject go_Alarm_Sale = null!, go_Alarm_BagInven = null!;
-    public Button btn_Bundle = null!;
     public Shortage sc_Shortage = null!;
     /// <summary>How far the offer goes.</summary>
     public Label Label_After = null!;
@@ -37,9 +36,6 @@ public sealed class Store_MiniBar : Component
     static InAppPurchaser Packs => InAppPurchaser.Instance;
 
     public bool IsShort => !Wallet.Has((ETC_ITEMTYPE)ItemNum, needed);
-
-    /// <summary>The largest bundle may be far less than what is needed. Nobody buys more than that by holding the button.</summary>
-    public override void Started() => HeldClicks.Add(btn_Bundle, () => IsShort && !go_Alarm_BagInven.On && Wallet.Has(ETC_ITEMTYPE.Cash, SaleItem_Price));
 
     public void Show(int _itemType, int _count)
     {
@@ -134,6 +130,8 @@ public sealed class Store_MiniBar : Component
         Info.SceneObjectArray_Active(which, go_Root);
         ui_Need_Update();
     }
+
+    public void MoneyCame() => ui_Need_Update();
 
     /// <summary>Who lacks the cash for the bundle is told of the cash.</summary>
     void ui_Need_Update()

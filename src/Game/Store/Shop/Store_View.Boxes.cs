@@ -62,7 +62,7 @@ public sealed partial class Store_View
         int preference = (int)Data_Manager.GetDataValue(LevelRow, rune ? 1 : 0);
         var levels = new Kb_Random();
         for (int level = _lvMax - 1; level >= _lvMin; level--) levels.AddProbability(level, (_lvMax - 1 - level) * (level + preference) + 1);
-        int drawn = Enumerable.Range(0, dearer ? LvHeightBoxes : 1).Max(_ => levels.GetRandom());
+        int drawn = Enumerable.Range(0, dearer ? LvHeightDraws : 1).Max(_ => levels.GetRandom());
         return rune ? GetRune(drawn) : GetEquipment(_type, drawn, dearer ? Rare : GetGachaGrade_Random());
     }
 

@@ -71,13 +71,6 @@ public sealed partial class Store_View
         return true;
     }
 
-    /// <summary>What one piece costs at the counter.</summary>
-    internal static float CashPrice(ETC_ITEMTYPE item)
-    {
-        var offer = Store_Offer.Of(Store_Exchange.TYPE.Cash, item, 0);
-        return (float)offer.Price / offer.Count;
-    }
-
     internal static void CountExchange(Store_Exchange.TYPE type, ETC_ITEMTYPE item)
     {
         ExchangeDay_Check();

@@ -6,10 +6,8 @@ namespace Nightward.Game;
 /// <summary>Boxes for blue stones, and goods for a video.</summary>
 public sealed partial class Store_View
 {
-    /// <summary>The dearer box costs as much as the three magic items that merge into a rare one.
-    /// It is always rare, with the best level of as many draws.</summary>
-    const int LvHeightBoxes = 3;
-    const int LeastFreePrice = 10;
+    /// <summary>What is in the dearer box is always rare, with the best level of as many draws as magic items merge into a rare one.</summary>
+    const int LvHeightDraws = 3;
     const int AdAmountRow = 466, AdSecondsRow = 467, KeysADay = 2, HourSeconds = 3600;
 
     /// <summary>By their slot of AdTime.</summary>
@@ -18,19 +16,12 @@ public sealed partial class Store_View
     /// <summary>The buttons for videos stand in the order of their slots.</summary>
     public Store_FreeBtn[] sc_Store_FreeBtn = null!, sc_Store_FreeBtn_LvHeight = null!, sc_Store_FreeBtn_Ad = null!;
 
-    /// <summary>What a box with one item costs in blue stones: always more than dismantling the item gives back, for those skills have no last level.</summary>
-    public static int FreePrice
-    {
-        get
-        {
-            int blue = Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.BlueStone) + 1, red = Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.RedStone);
-            // one to a stone more than the skill's level
-            float redOnAverage = red > 0 ? (red + 2) / 2f : 0;
-            return Math.Max(LeastFreePrice, blue + blue / 4 + (int)MathF.Ceiling(redOnAverage * CashPrice(ETC_ITEMTYPE.Ston_Red) / CashPrice(ETC_ITEMTYPE.Ston_Blue)));
-        }
-    }
+    public static int FreePrice => InBlueStones(10);
 
-    public static int FreeLvHeightPrice => FreePrice * LvHeightBoxes;
+    public static int FreeLvHeightPrice => InBlueStones(30);
+
+    /// <summary>One more than dismantling the item gives, where that would give the price back.</summary>
+    static int InBlueStones(int price) => Math.Max(price, Bag.StonesForOne + 1);
 
     static int[] AdTime => Data_Manager.Instance.AdTime;
 

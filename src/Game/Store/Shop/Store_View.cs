@@ -5,7 +5,7 @@ namespace Nightward.Game;
 
 /// <summary>The shop window: a strip of pages under a row of tabs. It opens only on a fresh
 /// time of the server, since offers and free goods hang on it.</summary>
-public sealed partial class Store_View : Component
+public sealed partial class Store_View : Component, IHearsOfMoney
 {
     const float CloseDelay = 0.5f, TimePoll = 0.1f, TabGap = 8, TabRow = 1112, TabSign = 40;
     const int FirstBagText = 396;
@@ -151,6 +151,13 @@ public sealed partial class Store_View : Component
         ui_Exchange_Update();
         // what has just become his isn't sold to him again
         if (sc_Store_Costume.Object.Active) sc_Store_Costume.Init(sc_Store_Costume.ViewNum);
+        Alarm_Tap_Update();
+    }
+
+    public void MoneyCame()
+    {
+        ShowCount(Label_MoneyCount, ETC_ITEMTYPE.Money);
+        ui_Exchange_Update();
         Alarm_Tap_Update();
     }
 

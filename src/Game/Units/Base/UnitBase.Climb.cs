@@ -184,7 +184,7 @@ public abstract partial class UnitBase
     }
 
     /// <summary>How far beside the unit the figure is while it goes over a ledge, if it hung so far beside it: the unit cuts the corner, the figure comes up before the wall and goes over the edge once its hips are above it.</summary>
-    private protected float OverLedge(float beside)
+    internal float OverLedge(float beside)
     {
         const float Up = 0.7f;
         float part = (ClimbEndState + ClimbTime - Up) / (2 - Up);

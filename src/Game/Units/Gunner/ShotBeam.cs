@@ -52,7 +52,7 @@ public sealed class ShotBeam : GunFlash
         // he hides its end, though he leans back
         const float Leans = 0.22f;
         if (stop is not { } end || stopped is not { } gunEnd || !IsOf(gunEnd)) return length;
-        if (bearer) end += bearer.Tm.Position + bearer.SeenAside + way * Leans;
+        if (bearer) end += bearer.Tm.Position + bearer.Figure.Aside + way * Leans;
         return MathF.Min(length, Vector3.Dot(end - start, way));
     }
 

@@ -64,7 +64,7 @@ public partial class UnitPlayer
         float lacks = 0;
         foreach (var zombie in Manager.Instance.ZombieList)
         {
-            float ahead = (zombie.UnitPos.X + zombie.SeenAside.X - UnitPos.X) * Facing;
+            float ahead = (zombie.UnitPos.X + zombie.Figure.Aside.X - UnitPos.X) * Facing;
             if (zombie.isLife() && ahead > 0 && MathF.Abs(zombie.UnitPos.Y - UnitPos.Y) < SameHeight / 2) lacks = MathF.Max(lacks, Gun - ahead);
         }
         lacks = MathF.Min(lacks, Most);
@@ -77,7 +77,7 @@ public partial class UnitPlayer
     {
         UnitZombie? nearest = null;
         foreach (var zombie in Manager.Instance.ZombieList)
-            if (zombie.Grabs && (!nearest || zombie.GetDist(UnitPos.X) < nearest!.GetDist(UnitPos.X))) nearest = zombie;
+            if (zombie.Figure.HoldsHim && (!nearest || zombie.GetDist(UnitPos.X) < nearest!.GetDist(UnitPos.X))) nearest = zombie;
         return nearest;
     }
 }

@@ -248,16 +248,17 @@ public partial class UnitPlayer
     {
         if (!_zombie || _zombie.bTree) return;
         float x = UnitPos.X;
-        _zombie.AwaitBlow(x, Falls);
+        _zombie.BlowIn = Falls;
+        _zombie.Figure.Await(x, Falls);
         _zombie.ZombieDamage(x, new Kb_BicInt(_power), HammerStun, IconList.TYPE.Damage, false);
         _zombie.SetDIr(x > _zombie.UnitPos.X ? DIR.Right : DIR.Left);
         if (_zombie.FinishMode_Check()) _zombie.OnDamageMove(x, HammerPush, false, _zombie.OnFinishModeStart, true);
         else if (!_zombie.isFinishMode()) _zombie.OnDamageMove(x, HammerPush, false, false);
         DIR away = x < _zombie.UnitPos.X ? DIR.Right : DIR.Left;
-        if (!ShowEnd(_zombie.EndBy(UnitZombie.ByHammer), _zombie, away, Falls)) ShowHit("fx_strike_hammer", _zombie.GetBodyPoint(), away, Grown(_zombie), late: Falls);
+        if (!ShowEnd(_zombie.Figure.EndBy(ZombieFigure.ByHammer), _zombie, away, Falls)) ShowHit("fx_strike_hammer", _zombie.GetBodyPoint(), away, Grown(_zombie), late: Falls);
         if (_zombie.isLife())
         {
-            ShowHit(_zombie.Struck, _zombie.GetBodyPoint(), x < _zombie.UnitPos.X ? DIR.Left : DIR.Right, own: _zombie.Lint, wet: _zombie.Goo, late: Falls);
+            ShowHit(_zombie.Struck, _zombie.GetBodyPoint(), x < _zombie.UnitPos.X ? DIR.Left : DIR.Right, own: _zombie.Figure.Lint, wet: _zombie.Figure.Goo, late: Falls);
             _zombie.ShowStunFx(HammerStun);
         }
         _zombie.BlowIn = 0;

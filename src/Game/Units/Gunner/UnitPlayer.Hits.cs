@@ -197,7 +197,7 @@ public partial class UnitPlayer
             var behindShield = OwnerOfHit<UnitZombie>();
             ShowHit(behindShield ? "fx_strike_metal" : OwnerOfHit<LifeObj>() is { } thing ? thing.Struck : GunNum[slot] == Info.GUNNUM_LAZER ? "fx_beam_end"
                 : RayHit3D.Box is { } ground && ground.Object.Get<Surface>() is { } surface ? surface.Struck : ShowFx_attack_w[0], behindShield ? OnShield(behindShield!) : RayHit3D.Point, Dir);
-            if (behindShield) behindShield.Flinch(UnitPos.X, GunStun[slot]);
+            if (behindShield) behindShield.Figure.Flinch(UnitPos.X, GunStun[slot]);
             return false;
         }
         DIR side = Tm.Position.X > RayHit3D.Point.X ? DIR.Left : DIR.Right;
@@ -217,7 +217,7 @@ public partial class UnitPlayer
     Vector3 OnShield(UnitZombie bearer)
     {
         const float Gun = 0.46f;
-        Vector3 hit = RayHit3D.Point + bearer.SeenAside;
+        Vector3 hit = RayHit3D.Point + bearer.Figure.Aside;
         int way = bearer.UnitPos.X < UnitPos.X ? -1 : 1;
         return hit with { X = UnitPos.X + way * MathF.Max((hit.X - UnitPos.X) * way, Gun) };
     }
@@ -231,7 +231,7 @@ public partial class UnitPlayer
     /// <summary>What flies where a shot goes in, and on the far side.</summary>
     void ShowStrike(UnitZombie zombie, int gun, Vector3 hit, DIR way, float size)
     {
-        if (ShowEnd(zombie.EndBy(gun), zombie, way)) return;
+        if (ShowEnd(zombie.Figure.EndBy(gun), zombie, way)) return;
         // a beam tears nothing off him: it burns its way in, and on a giant that is to be told from afar
         const float Flares = 1.5f;
         bool beam = gun == Info.GUNNUM_LAZER;
@@ -239,9 +239,9 @@ public partial class UnitPlayer
         {
             if (ShowHit("fx_beam_in", hit, way, zombie.bBoss ? size * Flares : size, thick: Thickness(zombie)) is { } flare) flare.Get<OnBody>()!.Hold(zombie);
         }
-        else ShowHit(zombie.Struck, InBody(zombie, hit, way), way, size, zombie.Lint, zombie.Goo, thick: Thickness(zombie));
+        else ShowHit(zombie.Struck, InBody(zombie, hit, way), way, size, zombie.Figure.Lint, zombie.Figure.Goo, thick: Thickness(zombie));
         // a giant is too thick for small bullets
-        if (!zombie.bBoss || gun != Info.GUNNUM_SMG) ShowHit(StrikeOf(gun), zombie.FarSide(hit, way), way, size, zombie.Lint, zombie.Goo);
+        if (!zombie.bBoss || gun != Info.GUNNUM_SMG) ShowHit(StrikeOf(gun), zombie.FarSide(hit, way), way, size, zombie.Figure.Lint, zombie.Figure.Goo);
     }
 
     /// <summary>The picture in which a shot strikes shows small ones thrown back already.</summary>
@@ -255,7 +255,7 @@ public partial class UnitPlayer
     static bool ShowEnd(string? effect, UnitZombie zombie, DIR dir, float late = 0)
     {
         if (effect is null) return false;
-        ShowHit(effect, zombie.GetBodyPoint(), dir, own: zombie.Goo, late: late);
+        ShowHit(effect, zombie.GetBodyPoint(), dir, own: zombie.Figure.Goo, late: late);
         return true;
     }
 

@@ -37,7 +37,7 @@ public sealed partial class UnitNpc
         hidden -= Clock.Delta;
         Vector3 seen = SeenAt;
         foreach (var zombie in Manager.Instance.ZombieList)
-            if (!zombie.bBoss && zombie.isLife() && zombie.Object.Active && zombie.Covers(seen)) hidden = StaysThere;
+            if (!zombie.bBoss && zombie.isLife() && zombie.Object.Active && zombie.Figure.Covers(seen)) hidden = StaysThere;
     }
 
     /// <summary>It walks there, but is not seen to leap at him.</summary>

@@ -4,13 +4,12 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>How a heavy one is seen to turn round: he looks there, a foot crosses, and the body follows. The unit itself has turned at once.</summary>
-sealed class SlowTurn(SceneObject unit, SceneObject figure, FigureAnimator animator)
+sealed class SlowTurn(SceneObject unit, FigureAnimator animator)
 {
     /// <summary>Over before the first of his blows can land.</summary>
     const float Seconds = 0.46f;
     const float Cover = 0.1f, Fade = 0.12f, Aside = 0.99f, CatchUp = 0.2f, Least = 0.001f;
 
-    readonly Quaternion rest = figure.LocalRotation;
     /// <summary>From -1, left, by way of the viewer's side to 1, right; 0 before it is known.</summary>
     float goal, from, shown;
     float time = Seconds, aboveTime;
@@ -21,10 +20,12 @@ sealed class SlowTurn(SceneObject unit, SceneObject figure, FigureAnimator anima
     /// <summary>Along x: feet that turn don't walk yet, while the unit goes on.</summary>
     internal float Behind { get; private set; }
 
+    /// <summary>What is still to be turned.</summary>
+    internal Quaternion Left => Turns ? Turn.Degrees(0, 90 * (goal - shown), 0) : Quaternion.Identity;
+
     internal bool Turns => time < Seconds;
 
-    internal static SlowTurn? Of(SceneObject unit, SceneObject? figure, FigureAnimator? animator) =>
-        figure && animator && animator!.Has("turn_right") ? new(unit, figure!, animator) : null;
+    internal static SlowTurn? Of(SceneObject unit, FigureAnimator? animator) => animator && animator.Has("turn_right") ? new(unit, animator) : null;
 
     /// <summary>Who lies dead, falls, climbs or is turned by a show stands as the unit does.</summary>
     internal void Follow(bool free)
@@ -48,7 +49,6 @@ sealed class SlowTurn(SceneObject unit, SceneObject figure, FigureAnimator anima
             return;
         }
         shown = Blend.Lerp(from, goal, Soft(time / Seconds));
-        figure.LocalRotation = Turn.Degrees(0, 90 * (goal - shown), 0) * rest;
         Step();
     }
 
@@ -88,7 +88,6 @@ sealed class SlowTurn(SceneObject unit, SceneObject figure, FigureAnimator anima
     void End()
     {
         (time, shown) = (Seconds, goal);
-        figure.LocalRotation = rest;
         animator.LayerWeight = 0;
         // a walk that ran on above would be heard and felt for good
         animator.Play(legs, 1, Part(legs, Fade), 1);

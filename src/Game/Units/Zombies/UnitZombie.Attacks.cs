@@ -25,6 +25,11 @@ public sealed partial class UnitZombie
     [NotAuthored] public bool bNoDamageCheck = true;
     [NotAuthored] public Vector2 Attack_TargetPos;
 
+    /// <summary>The attack under way has its blow or shot still to come.</summary>
+    internal bool IsAboutToStrike => threatens && bAttack;
+
+    bool threatens;
+
     public void run_Attack_Check()
     {
         if (MainState is not (UNITACTION.idle or UNITACTION.run)) return;
@@ -142,7 +147,7 @@ public sealed partial class UnitZombie
         bNoDamageCheck = !attack.Ignore_NoDamageCheck;
         threatens = attack.Shot.Length > 0 || attack.HitBoxSize != default;
         PlayAttack(attack.Show_Main);
-        ShowThreat();
+        Figure.Threaten();
     }
 
     /// <summary>From its start, even when the same attack has only just ended.</summary>
@@ -184,7 +189,7 @@ public sealed partial class UnitZombie
     }
 
     /// <summary>The attack chosen last, if it throws something.</summary>
-    EnemyAttackType? ShotAttack =>
+    internal EnemyAttackType? ShotAttack =>
         (uint)AttackType_SelectNum < (uint)AttackType.Length && AttackType[AttackType_SelectNum] is { Shot.Length: > 0 } attack ? attack : null;
 
     void ThrowShot(EnemyAttackType attack)

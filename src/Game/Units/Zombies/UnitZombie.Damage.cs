@@ -59,8 +59,7 @@ public sealed partial class UnitZombie
         HitFlash.Show(Object, HitFlash.Struck, _damagePoint, BlowIn);
         if (isLife())
         {
-            Flinch(_targetX, _stopDelay, (_damagePoint.Y - Tm.Position.Y) / Size.Y);
-            if (bBoss) Stagger(_targetX, lost, (_damagePoint.Y - Tm.Position.Y) / Size.Y);
+            Figure.Flinch(_targetX, _stopDelay, (_damagePoint.Y - Tm.Position.Y) / Size.Y, lost);
             HealGunner(HealsOnHit);
             Manager.Instance.OnCameraShake(0.01f, 0.3f, false);
             if (bBoss) Phase_Check();
@@ -129,7 +128,7 @@ public sealed partial class UnitZombie
         {
             yield return Wait.Seconds(delay);
             ZombieDamage(Manager.Instance.GetPlayerPosX(), power, 0, IconList.TYPE.Damage, false);
-            EndBy(ByFire);
+            Figure.EndBy(ZombieFigure.ByFire);
             HangFx("fx_FireDamage_01");
         }
         while (isLife());
@@ -155,7 +154,7 @@ public sealed partial class UnitZombie
             LightingDamageNum++;
             HangFx("fx_ElectricDamage_02");
             ZombieDamage(Manager.Instance.GetPlayerPosX(), damage, stun, IconList.TYPE.Damage, false);
-            EndBy(ByCurrent);
+            Figure.EndBy(ZombieFigure.ByCurrent);
         }
     }
 
@@ -219,13 +218,6 @@ public sealed partial class UnitZombie
         (effect.Share, effect.Grain) = dazed switch { 0 => (1, 1), 1 => (0.6f, 0.9f), _ => (0.3f, 0.8f) };
     }
 
-    /// <summary>The stars turn over his head, however a blow has bent him.</summary>
-    void LiftStars()
-    {
-        const float Over = 0.1f;
-        if (go_fx_Stun && go_fx_Stun!.On && body && GetTm(BIP.Head) is { } head && head) go_fx_Stun.Position = head.Position + new Vector3(0, body.Crown + Over, 0);
-    }
-
     void HideStunFx()
     {
         if (go_fx_Stun) go_fx_Stun.On = false;
@@ -259,7 +251,7 @@ public sealed partial class UnitZombie
     public Vector3 SeenAt(Vector3 hit)
     {
         const float Ankle = 0.15f, Thick = 0.13f, Crown = 0.5f;
-        hit += SeenAside;
+        hit += Figure.Aside;
         if (GetTm(BIP.Foot_L) is not { } left || !left || GetTm(BIP.Foot_R) is not { } right || !right) return hit;
         Vector3 hips = GetBodyPoint(), neck = GetTm_Pos(BIP.Head), feet = (left.Position + right.Position) / 2;
         float lowest = MathF.Min(MathF.Min(left.Position.Y, right.Position.Y), MathF.Min(hips.Y, neck.Y));

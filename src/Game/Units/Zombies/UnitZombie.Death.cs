@@ -13,8 +13,12 @@ public sealed partial class UnitZombie
     /// <summary>Run once at the zombie's death.</summary>
     [NotAuthored] public readonly List<Delegate_Void> Event_Death = [];
 
-    bool isThrown, isStruckDown;
+    internal bool IsThrown;
+    bool isStruckDown;
     float throwSpeed, throwRise;
+
+    /// <summary>The side to which the last blow has thrown it, or 0.</summary>
+    internal int FliesTo => MathF.Sign(throwSpeed);
 
     public void Event_AddDeath(Delegate_Void _event) => Event_Death.Add(_event);
 
@@ -58,10 +62,8 @@ public sealed partial class UnitZombie
         KB_StopCoroutine(co_StunActive);
         LerpStop();
         bAttack = bStun = bDamageMove = false;
-        isStruckDown = isThrown && !bBoss;
-        if (!isThrown && !bTree && !Sleep && MainState != UNITACTION.sleep) Fly(isClimb() ? -GetUse_Dir(Dir, false) * LetGoSpeed : 0, 0);
-        // who is about to go off burns until then
-        if (body) (body.Dark, body.Glare) = (BurstReach <= 0 && !isThrown, 0);
+        isStruckDown = IsThrown && !bBoss;
+        if (!IsThrown && !bTree && !Sleep && MainState != UNITACTION.sleep) Fly(isClimb() ? -GetUse_Dir(Dir, false) * LetGoSpeed : 0, 0);
         base.Death();
     }
 
@@ -104,16 +106,19 @@ public sealed partial class UnitZombie
 
     void Fly(float speed, float rise)
     {
-        isThrown = true;
+        IsThrown = true;
         throwSpeed = speed;
         throwRise = rise;
         MovePosX_Limit_Init();
     }
 
+    /// <summary>It stays where it was hit, or comes straight down.</summary>
+    internal void FallStraight() => (throwSpeed, throwRise, isStruckDown) = (0, 0, false);
+
     /// <summary>The dead fly up to the next wall or ceiling and come down on whatever is below.</summary>
     void run_Throw()
     {
-        if (!isThrown || MainState != UNITACTION.death) return;
+        if (!IsThrown || MainState != UNITACTION.death) return;
         FallForward();
         throwRise -= ThrowGravity * Clock.Delta;
         if (throwRise > 0 && Up_Check() == UNITACTION.stop) throwRise = 0;
@@ -125,8 +130,7 @@ public sealed partial class UnitZombie
         H_jumpHeight = 0;
         if (throwRise > 0 || UnitPos.Y > floor) return;
         UnitPos.Y = floor;
-        isThrown = false;
-        if (body) body.Dark = BurstReach <= 0;
+        IsThrown = false;
     }
 
     /// <summary>Struck from behind, it goes down on its face. The hammer turns it round first.</summary>
@@ -138,7 +142,7 @@ public sealed partial class UnitZombie
     }
 
     /// <summary>Asked anew at each height of a flight, from the feet to the head.</summary>
-    bool IsWallWithin(float step)
+    internal bool IsWallWithin(float step)
     {
         if (step == 0) return false;
         for (int i = 0; i < FrontRayList.Length; i++)

@@ -16,7 +16,7 @@ public sealed partial class UnitZombie
         get
         {
             const float Clear = 0.05f, Bare = 0.5f;
-            return body && body.Crown > 0 ? body.Crown + Clear : Bare * Size.Y;
+            return Figure.Crown > 0 ? Figure.Crown + Clear : Bare * Size.Y;
         }
     }
 

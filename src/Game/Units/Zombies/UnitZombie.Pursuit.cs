@@ -151,6 +151,13 @@ public sealed partial class UnitZombie
         return free;
     }
 
+    /// <summary>Of two on the very same spot the earlier one goes first.</summary>
+    bool CameAfter(UnitZombie other)
+    {
+        var crowd = Manager.Instance.ZombieList;
+        return crowd.IndexOf(other) < crowd.IndexOf(this);
+    }
+
     /// <summary>Not for a tree, one that goes the other way, a much slower one, or one that stays away to throw.</summary>
     bool WaitsFor(UnitZombie other) => other.bMove && !other.bTree && other.FloorNum == FloorNum && other.Dir == Dir && other.MainState switch
     {

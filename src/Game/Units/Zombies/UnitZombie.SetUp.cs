@@ -12,20 +12,13 @@ public sealed partial class UnitZombie
 
     /// <summary>Which of the stage's base values it has: decided once per life, as the stage counts its zombies.</summary>
     int statSlot = -1;
-    Quaternion modelTurn;
-    Figure? body;
 
     public override void Created()
     {
         base.Created();
         MainState = UNITACTION.sleep;
-        if (tm_Chr) (modelTurn, modelSize) = (tm_Chr.LocalRotation, tm_Chr.LocalScale);
-        body = Object.GetBelow<Figure>();
-        if (!go_Mesh) go_Mesh = body ? body.Object : null;
-        isCommon = Looks is { } looks && looks != wardrobe[^1];   // crawlers have other things to do with their arms
-        turn = SlowTurn.Of(Tm, tm_Chr, Object.GetBelow<FigureAnimator>());
-        HitFlash.Of(Object);
-        foreach (string look in Looks ?? []) Content.Asset<FigureBody>("figures/" + look)?.Prepare();
+        if (!go_Mesh && Object.GetBelow<Figure>() is { } body) go_Mesh = body.Object;
+        Figure = Get<ZombieFigure>() is { } own ? own : Object.Add<ZombieFigure>();
         // what is too low for a tall one to run into, it steps onto
         foreach (var ray in tm_Ray) ray.LocalPosition = ray.LocalPosition with { Y = MathF.Max(ray.LocalPosition.Y, FrontRayList[1] + 0.01f) };
     }
@@ -38,7 +31,6 @@ public sealed partial class UnitZombie
         WeakPoint_Init();
         Tm.Rotation = Turn.Degrees(0, Rng.Int(0, 360), 0);
         Init();
-        if (body) (body.Dark, body.Glare, body.Veil, body.Charred, body.Crumbled) = (false, 0, 0, 0, 0);
         statSlot = -1;
         SetInfo();
         bFinishMode_Start = bItemSiren = bMove = bTurn = false;
@@ -49,13 +41,8 @@ public sealed partial class UnitZombie
         restsUntil = 0;
         bNextPlayShow = bDownShow = false;
         lane = Rng.Float(-LaneWidth, LaneWidth);
-        end = End.None;
-        Dress();
-        if (body) (complexion, body.Plain) = IsOneOfMany ? (RarestComplexion(), 1) : (0, 0);
-        TakeBuild();
-        Shade(0);
         if (sc_UnitAnimation && sc_UnitAnimation.sc_Ani) sc_UnitAnimation.sc_Ani.Phase = (lane / LaneWidth + 1) / 2;
-        KeepFaceClear();
+        Figure.Appear();
         Manager.Instance.AddZombie(this);
         HideLinkFx();
         DamageColl_Active(true);
@@ -70,26 +57,17 @@ public sealed partial class UnitZombie
 
     public override void Hidden()
     {
-        turn?.Follow(false);
-        if (tm_Chr)
-        {
-            tm_Chr.LocalRotation = modelTurn;
-            tm_Chr.LocalPosition = default;
-            tm_Chr.LocalScale = modelSize;
-        }
-        else Log.Error("tm_ChrMash NULL : " + Object.Name);
+        if (!tm_Chr) Log.Error("tm_ChrMash NULL : " + Object.Name);
         Dir = DIR.Right;
         ClimbType = ZOMBIETYPE.None;
         Event_Death.Clear();
         TargetX = NoTarget;
-        bNamed = bBoss = bPlayerFind = bChallenge = isThrown = isBurst = false;
+        bNamed = bBoss = bPlayerFind = bChallenge = IsThrown = isBurst = false;
         bItemDrop = bDamageStopDelayActive = true;
         Home = null;
-        pushed = recoil = standsOff = besideWall = standsBack = side = 0;
         if (go_Star) go_Star.Destroy();
         go_Star = null;
         DropHpBar();
-        HideThreat();
         HideLinkFx();
         NavigationStop();
         Show_Clear();

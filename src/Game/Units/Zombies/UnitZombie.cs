@@ -29,6 +29,11 @@ public sealed partial class UnitZombie : UnitBase
     public bool Sleep;
     public bool StunActive = true;
 
+    /// <summary>The effect where a shot goes in: what it wears or is made of flies off.</summary>
+    public string Struck = "fx_damage01";
+    /// <summary>The glow on the floor where a boss is about to strike.</summary>
+    public string Threat = "fx_threat";
+
     // what setting up decides
     [NotAuthored] public int LV;
     [NotAuthored] public readonly Kb_BicInt Hp = new(), HpBase = new(), CurrentHp = new();
@@ -46,19 +51,19 @@ public sealed partial class UnitZombie : UnitBase
     [NotAuthored] public SceneObject? tm_WeakPointPos, go_Star;
     /// <summary>Where it waited for the gunner, for as long as it lives.</summary>
     internal ZombiePoint? Home;
+    internal ZombieFigure Figure = null!;
+
+    /// <summary>Nothing moves it.</summary>
+    internal bool IsAsleep => (Sleep || MainState == UNITACTION.sleep) && !GetMoveLerpActive();
+
+    private protected override Vector3 Strays => Figure.Aside;
 
     /// <summary>First the way to somebody, then what to do there.</summary>
     public override void Step()
     {
-        if (bTree) return;
-        ShowLife();
-        if (MainState == UNITACTION.sleep || Sleep)
+        if (bTree || IsAsleep) return;
+        if (Sleep || MainState == UNITACTION.sleep)
         {
-            if (!GetMoveLerpActive())
-            {
-                if (bBoss) PlaceFigure();
-                return;
-            }
             run_MoveLerp();
             run_MoveLerp_Bezier();
             PositionUpdate();

@@ -4,12 +4,13 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>Makes the fight the first thing that one sees. The camera stands close, and steps back to its whole picture only while the
-/// gunner needs that: on a wall, in a long fall, before a boss, under fire from beyond the edge. From close by it takes him into the
-/// middle when he has business on the left, where it sees less. A boss who falls gets his last look: both are in the picture then. The
-/// camera never lets the controls at its foot cover the floor, however high a scene has turned it, and where they leave room it keeps
-/// the heads of the floor above, and of a boss who leaps, below the displays along the upper edge. And while the dead are near him, the
-/// town behind them sinks back; what is right behind a crowd or a boss is calm, in its own hues, behind him until he has fallen. All that comes
-/// and goes so slowly that no room flickers with a fight.</summary>
+/// gunner needs that: on a wall and in a long fall, to see what is below him, and before a boss or under fire from beyond the edge, where
+/// his floor keeps its place in the picture. From close by it takes him into the middle when he has business on the left, where it sees
+/// less. A boss who falls gets his last look: both are in the picture then. The camera never lets the controls at its foot cover the
+/// floor, however high a scene has turned it, and where they leave room it keeps the heads of the floor above, and of a boss who leaps,
+/// below the displays along the upper edge. And while the dead are near him, the town behind them sinks back; what is right behind a
+/// crowd or a boss is calm, in its own hues, behind him until he has fallen. All that comes and goes so slowly that no room flickers with
+/// a fight.</summary>
 [Runs(Late = RunsAttribute.Map)]
 public sealed class FightFocus : Component
 {
@@ -56,6 +57,8 @@ public sealed class FightFocus : Component
     Vector2 calm;
     float crowd = 1;
     float near, stays, lean, leans, fights, hushes, fellFrom, rise, floor, lane;
+    /// <summary>Seconds for which he still needs to see what is below him, and how firmly his floor keeps its place in the picture.</summary>
+    float looksDown, grounded;
     Calm fight, hush;
     float filmZoom, filmShare;
     /// <summary>How much higher the picture has to be for who would stand behind the displays, for how long still, and how much of that it has done.</summary>
@@ -90,7 +93,7 @@ public sealed class FightFocus : Component
     internal static bool IsBossAbout => ShaderGlobals.GetFloat(Hush) > 0 && ShaderGlobals.GetFloat(IsCrowd) == 0;
 
     /// <summary>A stage begins: he may have left the last one while its boss fell.</summary>
-    public void Init() => (lean, glance, lit, above, lift, fight, hush) = (0, 0, 0, 0, 0, default, default);
+    public void Init() => (near, stays, lean, glance, lit, above, lift, rise, fight, hush) = (0, 0, 0, 0, 0, 0, 0, 0, default, default);
 
     /// <summary>The menu's town is drawn with the same shader. All else stays: the camera is switched off and on whenever a window opens.</summary>
     public override void Hidden()
@@ -104,7 +107,7 @@ public sealed class FightFocus : Component
     {
         var manager = Manager.Instance;
         bool plays = manager.isGamePlay() && manager.sc_Player;
-        (stays, leans, fights, bossFights, bossFalls) = (stays - Clock.Delta, leans - Clock.Delta, 0, false, false);
+        (stays, looksDown, leans, fights, bossFights, bossFalls) = (stays - Clock.Delta, looksDown - Clock.Delta, leans - Clock.Delta, 0, false, false);
         if (plays)
         {
             LookAtHim(manager.Gunner);
@@ -112,6 +115,9 @@ public sealed class FightFocus : Component
         }
         // he may talk before he fights on
         else hushes = boss && boss.Object.Active && boss.isLife() ? 1 : 0;
+        bool keepsFloor = plays && looksDown <= 0;
+        // from close by that makes no difference yet
+        grounded = near == 1 ? keepsFloor ? 1 : 0 : Math.Clamp(grounded + Clock.Delta / (keepsFloor ? In : -Out), 0, 1);
         // what is shown while play stands is framed for the whole picture
         near = Math.Clamp(near + Clock.Delta / (plays && stays <= 0 ? In : -Out), 0, 1);
         fight.Step(fights);
@@ -121,7 +127,7 @@ public sealed class FightFocus : Component
         if (plays)
         {
             lift += Math.Clamp(above - lift, -Lift * Clock.Delta, Lift * Clock.Delta);
-            rise = Blend.Lerp(rise, MathF.Min(MathF.Max(lift, 0.34f * (1 - Blend.Soft(near))), RoomAboveControls(OwnZoom)), MathF.Min(Clock.RealDelta * Soft, 1));
+            rise = Blend.Lerp(rise, MathF.Min(MathF.Max(lift, Kept), RoomAboveControls(OwnZoom)) - Kept, MathF.Min(Clock.RealDelta * Soft, 1));
         }
         Apply();
     }
@@ -131,12 +137,15 @@ public sealed class FightFocus : Component
     /// <summary>From close by the picture loses what is below the floor: its upper edge stays, and with it the floor above.</summary>
     float Cropped(float zoom) => Fit.WholeSize * (1 - zoom);
 
+    /// <summary>How much higher the wider picture stands so that his floor keeps its place in it.</summary>
+    float Kept => (OwnZoom / Close - 1) * (Fit.WholeSize + Object.LocalPosition.Y) * Blend.Soft(grounded);
+
     void Apply()
     {
         Fit.Zoom = Blend.Lerp(OwnZoom, filmZoom, filmShare);
         // a show may have moved the picture to the left already
         float ahead = MathF.Max(Object.LocalPosition.X + Rig.PosOffSetX, 0);
-        Lean.LocalPosition = new Vector3(aside * Blend.Soft(glance) - ahead * Blend.Soft(lean) * Blend.Soft(near), Cropped(OwnZoom) + rise, 0) * (1 - filmShare);
+        Lean.LocalPosition = new Vector3(aside * Blend.Soft(glance) - ahead * Blend.Soft(lean) * Blend.Soft(near), Cropped(OwnZoom) + Kept + rise, 0) * (1 - filmShare);
         Settle();
         ShaderGlobals.Set(Recede, Blend.Soft(fight.Now) * (1 + BossSinks * (1 - crowd) * Blend.Soft(hush.Now)) * (1 - filmShare));
         ShaderGlobals.Set(Hush, Blend.Soft(hush.Now) * (1 - filmShare));
@@ -179,7 +188,7 @@ public sealed class FightFocus : Component
         // neither a jump nor a crate is another floor
         if (y < floor || y > floor + Storey && !gunner.isJump()) floor = y;
         lane = MathF.Abs(floor - lane) > 2 * Info.FloorHeight ? floor : Blend.Lerp(lane, floor, MathF.Min(Clock.Delta * Follow, 1));
-        if (gunner.isClimb_Front() || gunner.isClimb_Front_LR() || fellFrom - y > LongFall) stays = Stay;
+        if (gunner.isClimb_Front() || gunner.isClimb_Front_LR() || fellFrom - y > LongFall) stays = looksDown = Stay;
         if (gunner is { Dir: EnumList.DIR.Left, MainState: EnumList.UNITACTION.run }) leans = Stay;
     }
 

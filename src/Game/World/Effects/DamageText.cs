@@ -35,7 +35,7 @@ public sealed class DamageText : Component
         Label_Damage[look].Text = _damage;
         go_Type[look].LocalPosition = Vector3.Zero;
         owner = null;
-        (Get<AttachUi>()!.Pos_Offset, Rise.PowerX) = (default, 0);
+        Get<AttachUi>()!.Pos_Offset = default;
         SetLook(1, 1);
     }
 
@@ -54,15 +54,15 @@ public sealed class DamageText : Component
         late = hit.Late;
     }
 
-    /// <summary>His last number goes.</summary>
-    public void StandClear(List<DamageText> others)
+    /// <summary>His last number goes, and those above the new one make way.</summary>
+    internal void StandClear(List<DamageText> others)
     {
         foreach (var other in others)
             if (other != this && owner && other.owner == owner) other.Object.On = false;
         Push(others);
     }
 
-    /// <summary>Of two that touch the upper one makes way upwards.</summary>
+    /// <summary>Of two that touch the upper one makes way upwards, and pushes only what is above it: so that ends.</summary>
     void Push(List<DamageText> others)
     {
         const float Gap = 2;

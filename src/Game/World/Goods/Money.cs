@@ -46,7 +46,7 @@ public sealed partial class Money : Component
         if (!tm_Mesh || !manager.sc_Player || MathF.Abs(manager.sc_Player.UnitPos.X - StartPos.X) > InView) return;
         float behind = Waits;
         foreach (var zombie in manager.ZombieList)
-            if (zombie.Covers(StartPos)) behind = Hindmost;
+            if (zombie.Figure.Covers(StartPos)) behind = Hindmost;
         depth = Blend.Lerp(depth, behind, Changes);
         tm_Mesh.LocalPosition = new(0, 0, depth);
     }

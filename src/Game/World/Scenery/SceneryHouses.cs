@@ -14,7 +14,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
     internal readonly List<Plot> Plots = [];
 
     /// <summary>A house's wall toward the street.</summary>
-    internal readonly record struct Front(float Left, float Right, float Top, float Z, Color Color, Color Trim);
+    internal readonly record struct Front(float Left, float Right, float Top, float Z, Color Color);
 
     internal readonly List<Front> Fronts = [];
 
@@ -108,7 +108,7 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
             z = Z + pen.Between(0, 0.1f), middle = (left + right) / 2;
         var color = Painted(house, middle);
         Plots.Add(new(left, right, top, false));
-        Fronts.Add(new(left, right, top, z, color, house.Trim));
+        Fronts.Add(new(left, right, top, z, color));
         int floors = (int)MathF.Ceiling(top / Info.FloorHeight);
         for (int f = 0; f < floors; f++)
         {

@@ -64,6 +64,7 @@ public sealed class WrongClockTests() : MenuTest(stage: 8, at: Morning)
         SetTime(Morning.AddYears(5));
         int[] item = ZItem.GetNewItem((int)EQUIPWEAPON.Gun_0, Info.GUNNUM_SMG, 2, 1);
         GivePass();
+        StopIdleMoney();
         ShopSteps.OpenShop(ShopSteps.Free);
         var video = ShopSteps.Shop.sc_Store_FreeBtn_Ad[0];
         (bool Money, bool Level) Gets()

@@ -353,7 +353,22 @@ public sealed class BagTests : MenuTest
         GameRun.Tap("btn_Dismantle");
         foreach (int box in new[] { 0, 2 }) Choose(box);
         GameRun.Tap("btn_Disassemble");
-        Assert.Equal((6, 1, 4, -1), (Blue, Red, Part(1, 0, Info.ITEMINFO_ItemType), Part(1, 1, Info.ITEMINFO_ItemType)));
+        Assert.Equal((6, 4, -1), (Blue, Part(1, 0, Info.ITEMINFO_ItemType), Part(1, 1, Info.ITEMINFO_ItemType)));
+        Assert.InRange(Red, 1, 2);
+    }
+
+    [Theory]
+    [InlineData(0, 3, 0)]
+    [InlineData(1, 1, 1)]
+    [InlineData(5, 2, 1)]
+    [InlineData(5, 3, 2)]
+    [InlineData(1, 6, 2)]
+    public void Red_stones_come_once_for_all_that_is_dismantled(int skill, int magic, int most)
+    {
+        Skill_Manager.Instance.SetSkill_Lv((int)Skill_Manager.SKILL.RedStone, skill);
+        OpenInMenu();
+        int[] withPlain = [0, 0, .. Enumerable.Repeat(1, magic)];
+        Assert.Equal(Enumerable.Range(Math.Min(most, 1), Math.Max(most, 1)), Enumerable.Range(0, 40).Select(seed => Dismantled(seed, withPlain).Red).Distinct().Order());
     }
 
     [Fact]

@@ -51,6 +51,8 @@ public sealed class WardrobeTests() : MenuTest(8)
         Skill_Manager.Instance.Save();
         Data.Save_SkillBonus();
         Data.Save_ItemUpgradeInfo(ETC_ITEMTYPE.Money);
+        // those of what he wore before count no more
+        Skill_Manager.Instance.EquipSkill_Update();
         Game.PlayerWeaponInfo_Init();
         int health = Game.Gunner.Hp;
         Open();

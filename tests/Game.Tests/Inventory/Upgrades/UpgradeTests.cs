@@ -195,12 +195,11 @@ public sealed class UpgradeTests : MenuTest
         Game.SetCurrentStageNum(4);
         Arrive();
         GameRun.Tap("btn_HintBag");
-        // he leaves the lesson: nothing reminds him, but he doesn't go out with one gun
+        // he would rather go out with one
         GameRun.Run(1);
         BagSteps.Close();
-        Assert.Equal([0, -1], BagSteps.Worn[..2]);
         Game.sc_Menu!.btn_GamePlayStart();
-        Assert.Equal([0, 1], BagSteps.Worn[..2]);
+        Assert.Equal((0, -1, MENU.Loading), (BagSteps.Worn[0], BagSteps.Worn[1], Game.GetMode()));
     }
 
     /// <summary>Before the window that marks free places is there.</summary>

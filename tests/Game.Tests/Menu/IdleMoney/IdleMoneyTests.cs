@@ -1,3 +1,4 @@
+using System.Globalization;
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
 
@@ -26,18 +27,64 @@ public sealed class IdleMoneyTests() : MenuTest(9)
         Assert.Equal(saved, Money);
     }
 
+    /// <summary>Its counter tells at once what he has, and its buttons what he can afford.</summary>
     [Fact]
-    public void A_window_shows_all_the_money_and_coins_that_it_overtakes_pay_after_it()
+    public void Behind_a_window_he_goes_on_earning_and_the_window_tells()
     {
-        int before = Money;
-        GameRun.Until(() => Flying > 0, 3, "coins");
         Menu.btn_StoreOpen();
+        GameRun.Run(0.5f);
+        Store_Exchange offer = ShopSteps.Shop.sc_Exchange_Money[0];
+        SetHeld(ETC_ITEMTYPE.Money, int.Parse(offer.Label_Price.Text, NumberStyles.Number, CultureInfo.InvariantCulture) - 1);
+        ShopSteps.Shop.ui_Money_Update();
+        Assert.True(offer.go_Btn.Grey);
+        Earn(ShopSteps.Shop.Label_MoneyCount);
+        Assert.False(offer.go_Btn.Grey);
+        Close();
+
+        Menu.btn_Quest_Open();
+        Earn(Menu.sc_Quest_View!.Label_Money);
+        Close();
+
+        Menu.btn_Bag();
+        GameRun.Run(0.5f);
+        Press("btn_Upgrades");
+        Bag_Upgrade_New upgrades = Game.sc_Bag!.sc_Bag_Upgrade_New;
+        SetHeld(ETC_ITEMTYPE.Money, 1);
+        upgrades.OnItemUpgrade(0);
         GameRun.Run(1);
-        Assert.Equal(before, Money);
-        GameRun.Back();
-        GameRun.Until(() => Menu.go_ui_Menu.Active, 2, "the map");
-        GameRun.Run(0.1f);
-        Assert.Equal(before + 2 * Idle.MoneyValue, Money);
+        Earn(upgrades.Label_Money[0]);
+        Assert.Contains(Num.Grouped(Money), upgrades.sc_Store_Mini.sc_MiniBar[0].sc_Shortage.Label_Short.Text);
+
+        static void Earn(Label counter)
+        {
+            int before = Money;
+            GameRun.Until(() => Money > before, 5, "coins behind the window");
+            Assert.Equal((Num.Grouped(Money), 0), (counter.Text, Flying));
+        }
+
+        static void Close()
+        {
+            GameRun.Back();
+            GameRun.Until(() => Menu.go_ui_Menu.Active, 2, "the map");
+            GameRun.Run(0.1f);
+            Assert.Equal(Num.Grouped(Money), Menu.Label_GoodsCount[0].Text);
+        }
+    }
+
+    [Fact]
+    public void An_upgrade_that_was_too_dear_begins_when_he_has_earned_it()
+    {
+        Menu.btn_Bag();
+        GameRun.Run(0.5f);
+        Press("sc_Bag_ItemBox@0");
+        Bag_Upgrade window = Game.sc_Bag!.sc_Bag_Upgrade;
+        SetHeld(ETC_ITEMTYPE.Bolt, 9999);
+        SetHeld(ETC_ITEMTYPE.Money, 0);
+        window.Open(0, 0, false);
+        Assert.True(window.btn_Ok.Grey && window.MoneyPrice > 0);
+        SetHeld(ETC_ITEMTYPE.Money, window.MoneyPrice - 1);
+        GameRun.Until(() => !window.btn_Ok.Grey, 5, "the last coin");
+        Assert.Equal((true, Num.Grouped(Money)), (window.sc_MiniGame.bMiniGameTiming, window.Label_Goods[0].Text));
     }
 
     [Fact]

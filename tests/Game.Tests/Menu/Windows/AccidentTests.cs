@@ -24,6 +24,7 @@ public sealed class AccidentTests : MenuTest
         Costume_Manager.Instance.Grant(4);
         GivePass();
         ShopSteps.OpenStore();
+        StopIdleMoney();
     }
 
     [Fact]

@@ -69,6 +69,7 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : MenuTest(at:
     public void A_won_kind_pays_once_a_day_and_both_open_the_next_round()
     {
         Visit(5);
+        StopIdleMoney();
         // where a drop holds three red stones
         Game.SetStageMaxNum(1, 10);
         Data.Info_QuestChallenge[0] = new() { Reward_0 = 4, Reward_1 = 15, Reward_2 = 30, Reward_3 = 100 };

@@ -40,6 +40,7 @@ public sealed class QuestTests() : MenuTest(at: Morning)
     public void A_quest_pays_each_kind_of_reward_once_and_begins_anew()
     {
         Visit(5);
+        StopIdleMoney();
         Assert.Equal(Data.Info_Quest.Select(row => row.Quest).Order(), View.Quest_Hunter.Concat(View.Quest_Collect).Select(row => (int)row.Quest).Order());
         ETC_ITEMTYPE[] kinds = [ETC_ITEMTYPE.Money, ETC_ITEMTYPE.Cash, ETC_ITEMTYPE.Ston_Blue, ETC_ITEMTYPE.Ston_Red, ETC_ITEMTYPE.Bolt, ETC_ITEMTYPE.StageKey, ETC_ITEMTYPE.Card_0, ETC_ITEMTYPE.Card_1];
         Quest_Item row = Row(QUESTLIST.Kill_Z80);

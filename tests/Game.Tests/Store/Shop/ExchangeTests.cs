@@ -88,28 +88,20 @@ public sealed class ExchangeTests : MenuTest
         }
     }
 
-    /// <summary>Each try would shake the window, faster and faster.</summary>
+    /// <summary>It takes cash, however much more is needed.</summary>
     [Fact]
-    public void A_held_button_of_the_small_shop_buys_what_is_needed_and_tries_a_full_bag_once()
+    public void A_held_button_of_the_small_shop_buys_once()
     {
         var mini = Content.Template("windows/MiniStore_View")!.Copy(Menu.go_UiRoot).Get<Store_Mini>()!;
-        int clicks = 0;
-        mini.sc_MiniBar[0].btn_Bundle.Click.Add(() => clicks++);
-        foreach (var (full, times, held) in new[] { (false, 3, 180), (true, 1, 0) })
-        {
-            if (full) FillItemBag();
-            SetHeld(ETC_ITEMTYPE.Cash, 10_000);
-            mini.Show((int)ETC_ITEMTYPE.Ston_Red, 150, -1, -1, _ => { });
-            GameRun.Run(1);
-            var at = Widgets.CenterOf(mini.sc_MiniBar[0].btn_Bundle);
-            Input.Feed.PointerDown(0, at.X, at.Y);
-            GameRun.Run(4);
-            Input.Feed.PointerUp(0);
-            GameRun.Run(0.2f);
-            Assert.Equal((times, held), (clicks, Held(ETC_ITEMTYPE.Ston_Red)));
-            SetHeld(ETC_ITEMTYPE.Ston_Red, 0);
-            clicks = 0;
-        }
+        SetHeld(ETC_ITEMTYPE.Cash, 10_000);
+        mini.Show((int)ETC_ITEMTYPE.Ston_Red, 150, -1, -1, _ => { });
+        GameRun.Run(1);
+        var at = Widgets.CenterOf(Widgets.FindShown("btn_SaleItem")!);
+        Input.Feed.PointerDown(0, at.X, at.Y);
+        GameRun.Run(4);
+        Input.Feed.PointerUp(0);
+        GameRun.Run(0.2f);
+        Assert.Equal((60, 9_800), (Held(ETC_ITEMTYPE.Ston_Red), Cash));
     }
 
     [Fact]

@@ -8,11 +8,18 @@ public sealed class PriceTests() : MenuTest(8)
 {
     static Store_Offer ForCashOf(ETC_ITEMTYPE item, int step) => Store_Offer.Of(Store_Exchange.TYPE.Cash, item, step);
 
+    /// <summary>What one piece costs at the counter, alone or in a larger bundle.</summary>
+    static float CashPrice(ETC_ITEMTYPE item, int step = 0)
+    {
+        var offer = ForCashOf(item, step);
+        return (float)offer.Price / offer.Count;
+    }
+
     [Theory]
     [InlineData(0, 9)]
-    [InlineData(7, 2)]
-    [InlineData(9, 2)]
-    [InlineData(40, 10)]
+    [InlineData(8, 1)]
+    [InlineData(9, 1)]
+    [InlineData(10, 1)]
     public void A_small_box_that_is_dismantled_loses_stones_at_every_level_of_the_skill(int level, int loss)
     {
         // what he wears may bring red stones from dismantling
@@ -41,28 +48,27 @@ public sealed class PriceTests() : MenuTest(8)
         return (float)offer.Price / offer.Count;
     }
 
-    /// <summary>However many exchanges of the day have made both stones dearer.</summary>
+    /// <summary>However far he has learned both skills of dismantling. One piece by itself gives the most; found in boxes, rare ones pay cash too, which buys stones.</summary>
     [Fact]
-    public void Boxes_that_are_bought_to_be_dismantled_give_no_stone_below_the_counters_price()
+    public void No_box_pays_for_itself()
     {
-        var skills = Skill_Manager.Instance;
-        foreach (int exchanges in (int[])[0, 5, 30])
-            foreach (int blueSkill in (int[])[0, 1, 5, 10, 40])
-                foreach (int redSkill in (int[])[0, 1, 5, 10, 40])
-                {
-                    Data.storeExchange.AsSpan().Fill(exchanges);
-                    skills.SetSkill_Lv((int)Skill_Manager.SKILL.BlueStone, blueSkill);
-                    skills.SetSkill_Lv((int)Skill_Manager.SKILL.RedStone, redSkill);
-                    // a magic item gives from one red stone to one more than the skill's level
-                    float blue = blueSkill + 1, red = redSkill == 0 ? 0 : (redSkill + 2) / 2f;
-                    foreach (var price in (Func<ETC_ITEMTYPE, float>[])[MoneyPrice, Store_View.CashPrice])
-                    {
-                        float worth = blue * price(ETC_ITEMTYPE.Ston_Blue) + red * price(ETC_ITEMTYPE.Ston_Red);
-                        Assert.True(Store_View.FreePrice * price(ETC_ITEMTYPE.Ston_Blue) >= worth, $"small box, skills {blueSkill} and {redSkill}, {exchanges} exchanges");
-                    }
-                    float all = Store_GachaBtn.ItemsInBox * (blue * Store_View.CashPrice(ETC_ITEMTYPE.Ston_Blue) + red * Store_View.CashPrice(ETC_ITEMTYPE.Ston_Red));
-                    Assert.True(Shop.sc_Store_GachaBtn[0].Price >= all, $"box for cash, skills {blueSkill} and {redSkill}");
-                }
+        float rare = Data_Manager.GetDataValue(477, 2) / (Data_Manager.GetDataValue(477, 1) + Data_Manager.GetDataValue(477, 2));
+        var finds = Data.Info_Quest.Single(row => row.Quest == (int)QUESTLIST.Collect_Rare);
+        float blueForARare = (float)finds.Compensation / finds.TargetCount / CashPrice(ETC_ITEMTYPE.Ston_Blue, Store_View.Exchange_Cash_ViewMax);
+        Data.equipinfo.AsSpan().Fill(-1);
+        Skill_Manager.Instance.EquipSkill_Update();
+        BagSteps.OpenInMenu();
+        for (int level = 0; level <= Info.SkillUpMax; level++)
+        {
+            foreach (var skill in (Skill_Manager.SKILL[])[Skill_Manager.SKILL.BlueStone, Skill_Manager.SKILL.RedStone]) Skill_Manager.Instance.SetSkill_Lv((int)skill, level);
+            var (blue, red) = BagSteps.Dismantled(level, 1);
+            foreach (var (price, chance) in new[] { (Store_View.FreePrice, rare), (Store_View.FreeLvHeightPrice, 1) })
+                Assert.True(blue + red <= price && blue + chance * blueForARare < price, $"the box for {price} at level {level}: {blue} blue, {red} red");
+
+            // who wants stones for cash gets more of them at the counter
+            float stones = blue * CashPrice(ETC_ITEMTYPE.Ston_Blue, Store_View.Exchange_Cash_ViewMax) + red * CashPrice(ETC_ITEMTYPE.Ston_Red, Store_View.Exchange_Cash_ViewMax);
+            Assert.True(Store_GachaBtn.ItemsInBox * stones <= Shop.sc_Store_GachaBtn[0].Price, $"the box for cash at level {level}: {blue} blue, {red} red for each piece");
+        }
     }
 
     /// <summary>The day's first fifteen for money are the one offer that gains: about two stages' coins.</summary>
@@ -116,7 +122,7 @@ public sealed class PriceTests() : MenuTest(8)
         var coins = ForCashOf(ETC_ITEMTYPE.Money, 0);
         double cashForACoin = (double)coins.Price * Info.GetMoneyValue(Game.GetMaxStageNum(0)) / coins.Count;
         int drop = Info.GetStoneRedValue(Game.GetMaxStageNum(1));
-        double rest = rounds.Sum(round => round.Reward_1 + (round.Reward_0 + round.Reward_2 + 2 * drop) * Store_View.CashPrice(ETC_ITEMTYPE.Ston_Red)) / cashForACoin;
+        double rest = rounds.Sum(round => round.Reward_1 + (round.Reward_0 + round.Reward_2 + 2 * drop) * CashPrice(ETC_ITEMTYPE.Ston_Red)) / cashForACoin;
         Assert.True(rest / coinsInAStage < 2.7, $"{rest / coinsInAStage:0.0} stages");
     }
 
@@ -131,7 +137,7 @@ public sealed class PriceTests() : MenuTest(8)
             reward.GetRewardItem(-1, 0);
             var item = (ETC_ITEMTYPE)reward.Reward_ItemInfo[0, StageComplete_Reward.ITEMINFONUM_ITEMNUM];
             if ((int)item >= Info.RuneNum_Attack) continue;
-            float price = item == ETC_ITEMTYPE.Cash ? 1 : Store_View.CashPrice(item);
+            float price = item == ETC_ITEMTYPE.Cash ? 1 : CashPrice(item);
             worth.Add(reward.Reward_ItemInfo[0, StageComplete_Reward.ITEMINFONUM_ITEMCOUNT] * price);
         }
         var keys = ForCashOf(ETC_ITEMTYPE.StageKey, 0);

@@ -78,7 +78,7 @@ public class HumanTests
         var zombie = Range.NewZombie(2.1f);
         zombie.Sleep = true;
         arena.Seconds(1.5f);
-        Assert.True(human.tm_Chr.Position.Z < zombie.Object.Position.Z + zombie.SeenAside.Z, $"seen at {human.tm_Chr.Position.Z}");
+        Assert.True(human.tm_Chr.Position.Z < zombie.Object.Position.Z + zombie.Figure.Aside.Z, $"seen at {human.tm_Chr.Position.Z}");
         Assert.Equal(2, human.UnitPos.X, 3);
         zombie.Object.On = false;
         arena.Seconds(2.5f);

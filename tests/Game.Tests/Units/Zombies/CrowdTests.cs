@@ -154,6 +154,34 @@ public class CrowdTests : TheDead
         Assert.NotEqual(0, met);
     }
 
+    /// <summary>Whatever the last blow does to it, and as it swells before it bursts.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(Info.GUNNUM_SMG)]
+    [InlineData(ZombieFigure.ByHammer)]
+    public void A_tall_one_is_as_tall_when_it_dies(int by)
+    {
+        Arena.Floor(-20, 40);
+        UnitZombie plain = Standing("Zombie_002", 3), tall = Standing("Zombie_002", 5);
+        float taller = Height(tall) / Height(plain), most = 0;
+        Assert.InRange(taller, 1.1f, 1.2f);
+        foreach (var zombie in new[] { plain, tall })
+        {
+            zombie.DamageKill();
+            zombie.Figure.EndBy(by);
+        }
+        for (; plain.Object.On; arena.Frames(1))
+        {
+            most = MathF.Max(most, MathF.Abs(Height(plain) - 1));
+            Assert.Equal(taller, Height(tall) / Height(plain), 0.01f);
+        }
+        Assert.InRange(most, 0.2f, 2);
+        // and whoever it is next starts from its template
+        arena.Frames(1);
+        Assert.Equal((1f, 1f), (Height(plain), Height(tall)));
+        static float Height(UnitZombie zombie) => zombie.tm_Chr!.LocalScale.Y;
+    }
+
     static UnitZombie Standing(string kind, float x)
     {
         var zombie = Content.Template("templates/Prefab/Chr/" + kind)!.Copy(new Vector3(x, 0, 0)).Get<UnitZombie>()!;

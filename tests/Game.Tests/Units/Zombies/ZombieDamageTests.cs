@@ -86,14 +86,14 @@ public class ZombieDamageTests : TheDead
         var burst = new SceneObject("burst").Add<Effect>();
         foreach (var (by, left) in new[]
         {
-            (UnitZombie.ByFire, "fx_death01_fire"), (UnitZombie.ByCurrent, "fx_death01_shock"), (UnitZombie.ByHammer, "fx_death01_hammer"),
+            (ZombieFigure.ByFire, "fx_death01_fire"), (ZombieFigure.ByCurrent, "fx_death01_shock"), (ZombieFigure.ByHammer, "fx_death01_hammer"),
             (Info.GUNNUM_SHOTGUN, "fx_death01_pellets"), (Info.GUNNUM_LAZER, "fx_death01_beam"), (Info.GUNNUM_SMG, "fx_death01_burst"), (0, "fx_death01"),
         })
         {
             var zombie = New(5);
             zombie.DamageKill();
-            zombie.EndBy(by);
-            zombie.Paint(burst, "fx_death01");
+            zombie.Figure.EndBy(by);
+            zombie.Figure.Paint(burst, "fx_death01");
             Assert.Equal((left, true), (burst.Recipe, burst.Duration > 0));
         }
     }

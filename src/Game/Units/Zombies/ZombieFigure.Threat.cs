@@ -5,26 +5,24 @@ using static Nightward.Game.EnumList;
 namespace Nightward.Game;
 
 /// <summary>While a boss lifts his arm, the floor glows where it will come down.</summary>
-public sealed partial class UnitZombie
+sealed partial class ZombieFigure
 {
-    /// <summary>The effect of that glow: each boss has his own.</summary>
-    public string Threat = "fx_threat";
-
     SceneObject? threat;
 
-    void ShowThreat()
+    /// <summary>He begins an attack.</summary>
+    internal void Threaten()
     {
         const float AboveHeads = 0.45f, Least = 0.7f;
         HideThreat();
-        if (!bBoss || !threatens || ShotAttack is not null || CurrentStartArea_R.Y > AboveHeads) return;
-        int way = Dir == DIR.Left ? -1 : 1;
-        float ahead = DashBeforeBlow(AttackType[AttackType_SelectNum].Show_Main);
-        if (ahead > 0 && Rays.Cast(Tm.Position + new Vector3(0, FrontRayList[1], 0), new(way, 0, 0), SizeHalf.X + ahead, Info.CollType_Bg, out RayHit3D))
-            ahead = MathF.Max(RayHit3D.Distance - SizeHalf.X, 0);
-        float middle = (CurrentStartArea_R.X + CurrentEndArea_R.X) / 2;
-        threat = PoolManager.Instance.Show_ObjectPool_Go(Threat, Tm.Position with { X = Tm.Position.X + way * (ahead + middle), Z = 0 });
+        if (!unit.bBoss || !unit.IsAboutToStrike || unit.ShotAttack is not null || unit.CurrentStartArea_R.Y > AboveHeads) return;
+        int way = unit.Dir == DIR.Left ? -1 : 1;
+        float ahead = DashBeforeBlow(unit.AttackType[unit.AttackType_SelectNum].Show_Main);
+        if (ahead > 0 && Rays.Cast(Object.Position + new Vector3(0, unit.FrontRayList[1], 0), new(way, 0, 0), unit.SizeHalf.X + ahead, Info.CollType_Bg, out var wall))
+            ahead = MathF.Max(wall.Distance - unit.SizeHalf.X, 0);
+        float middle = (unit.CurrentStartArea_R.X + unit.CurrentEndArea_R.X) / 2;
+        threat = PoolManager.Instance.Show_ObjectPool_Go(unit.Threat, Object.Position with { X = Object.Position.X + way * (ahead + middle), Z = 0 });
         // only what lies on the floor is as wide as the blow: snowflakes and flames keep their size
-        float wide = CurrentEndArea_R.X - CurrentStartArea_R.X, high = Math.Clamp(wide, Least, 1);
+        float wide = unit.CurrentEndArea_R.X - unit.CurrentStartArea_R.X, high = Math.Clamp(wide, Least, 1);
         if (threat) threat.LocalScale = new(wide, high, high);
     }
 
@@ -42,11 +40,6 @@ public sealed partial class UnitZombie
             if (step.EventKey == SHOWZOMBIEEVENTKEY.Zombie_Dash && step.Cuve0 is null) far += step.Value * Tenth * Math.Clamp(blow - step.StartTime, 0, step.Duration);
         }
         return far;
-    }
-
-    void EndThreat()
-    {
-        if (threat && (!threatens || !bAttack || MainState == UNITACTION.death)) HideThreat();
     }
 
     void HideThreat()
