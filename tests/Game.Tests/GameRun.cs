@@ -203,6 +203,8 @@ sealed class GameRun : IDisposable
         Until(() => Widgets.FindShown(leave) || Widgets.FindShown(box), 20, "the way to the menu");
         Tap(Widgets.FindShown(leave) ? leave : box);
         Until(() => Manager.Instance.GetMode() == EnumList.MENU.Map, 20, "the menu");
+        // the seconds that he has played are counted on
+        Assert.DoesNotContain(Data_Manager.Instance.Unsaved(), number => !number.StartsWith("quest:", StringComparison.Ordinal));
     }
 
     public void Dispose()

@@ -24,7 +24,7 @@ public sealed class WindowTests : IDisposable
                 problems.AddRange(TextCheck.Problems().Select(p => $"{name} in language {language}: {p}"));
             }
         }
-        Assert.Empty(problems);
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
 
     /// <summary>Also in what a window shows only later, such as the upgrades of the bag.</summary>
@@ -39,7 +39,7 @@ public sealed class WindowTests : IDisposable
             for (int frame = 0; frame < 30; frame++) Loop.Frame(1 / 30f);
             problems.AddRange(TextCheck.Problems().Where(StandsOnIt).Select(p => $"{name}: {p}"));
         }
-        Assert.Empty(problems);
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
 
         // all at once they lie on each other: only what a text hangs below is surely its ground
         static bool StandsOnIt(string problem) =>

@@ -57,7 +57,7 @@ static class Foremost
         var viewer = Painter.Viewer!;
         Vector3 seen = viewer.ToViewport(his);
         seen = viewer.FromViewport(seen with { Z = viewer.ToViewport(at).Z });
-        float near = MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1);
+        float near = MathF.Min(ShaderGlobals.GetFloat(ShaderGlobals.Plays), 1);
         if (wearer.IsGiant)
         {
             float height = Height(wearer);
@@ -76,12 +76,12 @@ static class Foremost
         // a giant's frills and folds would fall apart
         const float Far = 1, StandsOut = 0.012f, FlatStandsOut = 0.0011f, GiantStandsOut = 0.2f;
         if (figure.Object.Position.Z > Far) return;
-        float shown = parts.Contains(figure) ? 1 - MathF.Min(ShaderGlobals.GetFloat("_Plays"), 1) : 1;
+        float shown = parts.Contains(figure) ? 1 - MathF.Min(ShaderGlobals.GetFloat(ShaderGlobals.Plays), 1) : 1;
         var whose = figure.Wearer();
         float breadth = Breadth(whose) * shown;
         if (breadth > 0) Surfaces.DrawFarSide(figure, edge, ink, Color.Blend(ink, moonlit, Cold(figure.Object.Position)), DepthOf(figure) with { Z = breadth }, whose.IsGiant ? GiantStandsOut : parts.Count == 0 ? StandsOut : FlatStandsOut);
         // in a fight a friend is known by his own, wherever he stands: the light one is the gunner's alone
-        float friend = whose.Friend.A * MathF.Min(ShaderGlobals.GetFloat("_Recede"), 1);
+        float friend = whose.Friend.A * MathF.Min(ShaderGlobals.GetFloat(ShaderGlobals.Recede), 1);
         if (friend > 0) Surfaces.DrawFarSide(figure, edge, whose.Friend, whose.Friend, DepthOf(figure) with { Z = breadth + Friend * friend }, whose.IsGiant || parts.Count == 0 ? GiantStandsOut : GiantStandsOut * (1 - Flat));
     }
 
@@ -108,7 +108,7 @@ static class Foremost
     /// <summary>After those whom it surrounds.</summary>
     internal static void DrawLine()
     {
-        float shown = ShaderGlobals.GetFloat("_Plays"), fight = MathF.Min(ShaderGlobals.GetFloat("_Recede"), 1);
+        float shown = ShaderGlobals.GetFloat(ShaderGlobals.Plays), fight = MathF.Min(ShaderGlobals.GetFloat(ShaderGlobals.Recede), 1);
         if (shown <= 0 || parts.Count == 0) return;
         shown *= 1 + Broader * before;
         float dark = Breadth(parts[0].Wearer());

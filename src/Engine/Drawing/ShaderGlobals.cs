@@ -3,6 +3,10 @@ namespace Nightward.Engine;
 /// <summary>Values by name that every shader sees in all that is drawn afterwards.</summary>
 public static class ShaderGlobals
 {
+    /// <summary>Two that the drawing goes by itself, 0 until they are set: how far all behind the plane of play steps back (1, or more),
+    /// and how much of the line round who has an outline is drawn (1 for all of it).</summary>
+    public const string Recede = "_Recede", Plays = "_Plays";
+
     static readonly Dictionary<string, float[]> values = [];
 
     public static void Set(string name, float value) => Room(name, 1)[0] = value;

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.InteropServices;
 
 namespace Nightward.Game;
@@ -6,6 +7,26 @@ namespace Nightward.Game;
 public sealed partial class Data_Manager
 {
     const int ChallengeDone_0 = 1, ChallengeDone_1 = 100;
+
+    /// <summary>What a restart would bring back otherwise, since somebody changed it and forgot to save: the first number of each such record.</summary>
+    internal List<string> Unsaved()
+    {
+        var saved = new Data_Manager();
+        saved.Load_All();
+        // where he stands on the map is chosen anew at every start
+        foreach (var place in new[] { EnumList.BASEINFOTYPE.Current_GroupNum, EnumList.BASEINFOTYPE.Current_0_Stage }) saved.SetBaseInfo(place, GetBaseInfo(place), false);
+        var differing = new List<string>();
+        foreach (var field in typeof(Data_Manager).GetFields())
+        {
+            if (!field.FieldType.IsArray || !field.FieldType.GetElementType()!.IsPrimitive || field.GetCustomAttribute<NotSavedAttribute>() != null) continue;
+            object[] held = Numbers(this), kept = Numbers(saved);
+            int at = Enumerable.Range(0, held.Length).FirstOrDefault(i => !held[i].Equals(kept.ElementAtOrDefault(i)), -1);
+            if (at >= 0) differing.Add($"{field.Name}: number {at} is {held[at]}, and {kept.ElementAtOrDefault(at)} in its file");
+
+            object[] Numbers(Data_Manager data) => [.. ((Array)field.GetValue(data)!).Cast<object>()];
+        }
+        return differing;
+    }
 
     public void Save_BaseInfo() => SaveRecord.BaseInfo.Save(this);
     public void Save_PackageInfo() => SaveRecord.Package.Save(this);

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Nightward.Game;
 
 /// <summary>All languages that the game speaks. content/README.md tells how to add one.</summary>
@@ -32,4 +34,23 @@ public static class Languages
     /// <summary>The text in this language, else in English.</summary>
     public static string Text<T>(T texts, int number, Func<Language, Language.Field<T>> field) =>
         field(Of(number))(texts) is { Length: > 0 } text ? text : field(Of(Info.LANGUAGE_ENGLISH))(texts);
+
+    /// <summary>Puts the values into a text for its "{0}", "{1}" and so on. What a translator mistyped stays as it is.</summary>
+    public static string Fill(string text, params ReadOnlySpan<string> values)
+    {
+        for (int i = 0; i < values.Length; i++) text = text.Replace($"{{{i}}}", values[i]);
+        return text;
+    }
+
+    /// <summary>What a translator forgot or mistyped in one text, by the names that the languages have there.</summary>
+    internal static IEnumerable<string> Faults(Func<Language, string> name, Func<Language, string?> text)
+    {
+        string[] empty = [.. All.Where(language => string.IsNullOrWhiteSpace(text(language))).Select(name)];
+        if (empty.Length > 0) yield return $"no text for {string.Join(", ", empty)}";
+        var english = All[Info.LANGUAGE_ENGLISH];
+        foreach (var language in All.Where(language => !empty.Contains(name(language)) && Places(language) != Places(english)))
+            yield return $"{name(language)} has {Places(language)} where {name(english)} has {Places(english)}";
+
+        string Places(Language language) => string.Join(' ', Regex.Matches(text(language) ?? "", @"\{\d+\}").Select(place => place.Value).Distinct().Order().DefaultIfEmpty("nothing"));
+    }
 }

@@ -48,11 +48,9 @@ static class ChartCheck
     /// <summary>Only a table of texts has free rows, and notes that may be missing.</summary>
     static IEnumerable<string> Gaps(string[] columns, Sheet.Row row)
     {
-        string[] languages = [.. Languages.All.Select(language => language.Column)];
-        bool isText = languages.All(columns.Contains);
-        string[] empty = [.. (isText ? languages : columns).Except(row.Cells.Where(cell => !string.IsNullOrWhiteSpace(cell.Value)).Select(cell => cell.Key))];
-        if (empty.Length == 0 || isText && empty.Length == languages.Length) yield break;
-        yield return $"{(isText ? "no text for " : "nothing stands in ")}{string.Join(", ", empty)}";
+        string[] empty = [.. columns.Where(column => string.IsNullOrWhiteSpace(row.Cells.GetValueOrDefault(column)))];
+        if (!Languages.All.All(language => columns.Contains(language.Column))) return empty.Length > 0 ? [$"nothing stands in {string.Join(", ", empty)}"] : [];
+        return Languages.All.All(language => empty.Contains(language.Column)) ? [] : Languages.Faults(l => l.Column, l => row.Cells.GetValueOrDefault(l.Column));
     }
 
     static IEnumerable<string> Faults(string chart, Sheet.Row row) =>

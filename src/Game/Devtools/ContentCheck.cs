@@ -10,7 +10,11 @@ public static class ContentCheck
 {
     /// <summary>Ends whatever is running.</summary>
     public static List<string> Everything() =>
-        Look(Directory.EnumerateFiles(Content.Folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Content.Folder, file).Replace('\\', '/')), AttackCheck.Run);
+        Look(Directory.EnumerateFiles(Content.Folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Content.Folder, file).Replace('\\', '/')), () =>
+        {
+            AttackCheck.Run();
+            MapCheck.Run();
+        });
 
     /// <summary>The same of some files, by their paths below content/.</summary>
     internal static List<string> Files(params IEnumerable<string> paths) => Look(paths, () => { });
@@ -101,8 +105,7 @@ public static class ContentCheck
 
         void Tell(int line, Func<Language, string> name, Func<Language, string?> text)
         {
-            string[] empty = [.. Languages.All.Where(language => string.IsNullOrWhiteSpace(text(language))).Select(name)];
-            if (empty.Length > 0) Log.Error(new ContentError(path, line, $"no text for {string.Join(", ", empty)}").Message);
+            foreach (string fault in Languages.Faults(name, text)) Log.Error(new ContentError(path, line, fault).Message);
         }
     }
 }

@@ -15,6 +15,12 @@ public sealed partial class Menu
         if (Session.Developer && Input.WentUp(Key.F1) && sc_TestOption && IsMapFree) sc_TestOption.Open();
     }
 
+    /// <summary>A forgotten save is only seen at the next start, when nobody knows any more who forgot it.</summary>
+    static void TellUnsaved()
+    {
+        foreach (string number in Data.Unsaved()) Log.Error($"Somebody forgot to save {number}");
+    }
+
     /// <summary>In memory only.</summary>
     public void btn_TestStar()
     {

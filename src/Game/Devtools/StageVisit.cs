@@ -91,6 +91,7 @@ public static class StageVisit
         Manager.Instance.QuestChallenge = true;
         (Data_Manager.Instance.ChallengeRound, Data_Manager.Instance.ChallengeType) = (0, type);
         Data_Manager.Instance.ChallengeValue[type] = 0;
+        Data_Manager.Instance.Save_Challenge();
     }
 
     /// <summary>Its place on the map, or -1.</summary>

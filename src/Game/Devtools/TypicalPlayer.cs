@@ -69,10 +69,14 @@ public sealed record TypicalPlayer(int Stage, int GunLv, int GunGrade, int GunSt
         skills.SetSkill_Lv((int)Skill_Manager.SKILL.Def, Def);
         for (int kind = 0; kind < Info.ItemUpgrade_BaseItemTypeCount; kind++)
             while (Bag_Upgrade_New.GetStatValue(data.ItemUpgradeInfo[0, kind] + 1) <= Account) data.ItemUpgradeInfo[0, kind]++;
-        if (Stage < BandageStage) return;
-        skills.SetSkill_Lv((int)Skill_Manager.SKILL.Bag, 1);
-        skills.SetSkill_Lv((int)Skill_Manager.SKILL.Bandage, 1);
-        skills.OnSkillItem_Update();
-        skills.SetEquip_Bandage();
+        if (Stage >= BandageStage)
+        {
+            skills.SetSkill_Lv((int)Skill_Manager.SKILL.Bag, 1);
+            skills.SetSkill_Lv((int)Skill_Manager.SKILL.Bandage, 1);
+            skills.OnSkillItem_Update();
+        }
+        skills.Save();
+        data.Save_ItemUpgradeInfo(ETC_ITEMTYPE.Money);
+        data.Save_EquipInfo();
     }
 }

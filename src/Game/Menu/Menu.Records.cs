@@ -41,12 +41,16 @@ public sealed partial class Menu
         for (int slot = ZItem.GetBag_Inventory_ItemCount(Skill_Manager.GetTotalLv(0)) - 1; slot >= 0; slot--)
         {
             int number = Game.GetInventory(bag, slot, Info.ITEMINFO_ItemNum), level = Game.GetInventory(bag, slot, Info.ITEMINFO_ItemLv);
-            if (number == (int)EnumList.ETC_ITEMTYPE.Cash || number == (int)EnumList.ETC_ITEMTYPE.Ston_Red && level == 1)
-                Game.SetInventoryItem(0, bag, slot, Info.ITEMINFO_ItemType, -1);
+            if (number != (int)EnumList.ETC_ITEMTYPE.Cash && (number != (int)EnumList.ETC_ITEMTYPE.Ston_Red || level != 1)) continue;
+            Game.SetInventoryItem(0, bag, slot, Info.ITEMINFO_ItemType, -1);
+            Game.Save_Inventory(0, bag);
         }
         if (Game.GetBaseInfo(EnumList.BASEINFOTYPE.ChallengeNum) >= FirstChallenge) return;
         Game.SetBaseInfo(EnumList.BASEINFOTYPE.ChallengeNum, FirstChallenge, false);
         Array.Fill(Data.ChallengeTime, -1);
         Array.Clear(Data.ChallengeValue);
+        Data.Save_BaseInfo();
+        Data.Save_Challenge();
+        Data.Save_ChallengeTime();
     }
 }

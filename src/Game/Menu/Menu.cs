@@ -120,6 +120,7 @@ public sealed partial class Menu : Component
         QuestMission_Check();
         BugCheck();
         Internet_Check();
+        if (fromStage && Session.Developer) TellUnsaved();
     }
 
     /// <summary>The first time since the program was started.</summary>

@@ -84,8 +84,8 @@ public sealed class DemandTests : MenuTest
             Game.SetStageMaxNum(group, Place(StageCount));
             for (int stage = 0; stage < StageCount; stage++) Data.Local_Save_StageStar(group, Place(stage), Info.GetStar_Int([true, true, true, group < 2]));
         }
-        Assert.Equal(0, Data.GetStageStarNormal_Total(true) % Quest_Manager.GetQuestValue(QUESTLIST.Collect_StarNor));
-        Assert.Equal(0, Data.GetStageStarRare_Total(true) % Quest_Manager.GetQuestValue(QUESTLIST.Collect_StarRare));
+        foreach (var (quest, stars) in new[] { (QUESTLIST.Collect_StarNor, Data.GetStageStarNormal_Total(true)), (QUESTLIST.Collect_StarRare, Data.GetStageStarRare_Total(true)) })
+            Assert.True(stars % Quest_Manager.GetQuestValue(quest) == 0, $"{quest} asks for {Quest_Manager.GetQuestValue(quest)} stars at a time, and the last of all {stars} complete no claim: see Quest_New.csv");
         Assert.Equal(Enum.GetValues<QUESTLIST>().Where(quest => quest != QUESTLIST.None), Data.Info_Quest.Select(quest => (QUESTLIST)quest.Quest));
 
         Assert.Equal(StageCount, Data.Info_StageMission.Length);

@@ -53,6 +53,10 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
+    public void A_mistyped_place_in_a_text_stays_and_breaks_no_window() =>
+        Assert.Equal("3 of 5, {2} {}", Languages.Fill("{1} of {0}, {2} {}", "5", "3"));
+
+    [Fact]
     public void A_missing_column_is_told_once_and_read_in_english()
     {
         Write("texts/Start.csv", Languages.All.Where(language => language.Code != "ko"));

@@ -51,15 +51,10 @@ public class RecordTests : PlayerDataTest
         Storage.Close();
 
         Storage.Open(folder);
-        var loaded = NewData();
-        loaded.Load_All();
-        loaded.Load_ItemSkillnfo();
-        string[] lost = [.. records.Where(record => !Numbers(Data, record).SequenceEqual(Numbers(loaded, record))).Select(record => record.Name)];
-        Assert.True(lost.Length == 0, $"Data_Manager.{string.Join(", ", lost)} is lost at a restart: give it a row of its length in SaveRecord.Table.cs, or mark it [NotSaved]");
+        var lost = Data.Unsaved();
+        Assert.True(lost.Count == 0, $"{string.Join('\n', lost)}\nGive each of these arrays a row of its length in SaveRecord.Table.cs, or mark it [NotSaved]");
         Assert.Equal(0, Log.Errors);
     }
-
-    static IEnumerable<object> Numbers(Data_Manager data, FieldInfo record) => ((Array)record.GetValue(data)!).Cast<object>();
 
     static void Fill(Array values, Func<int> next)
     {

@@ -65,6 +65,16 @@ public sealed class DeveloperPanelTests() : MenuTest(6, developer: true)
     }
 
     [Fact]
+    public void A_forgotten_save_is_told_on_the_way_back_to_the_map()
+    {
+        Game.SetBaseInfo(BASEINFOTYPE.CardMul2, 7, false);
+        Game.btn_GoMenu();
+        GameRun.WaitForMenu();
+        Assert.Equal("Somebody forgot to save basedata: number 3 is 7, and 0 in its file", Log.FirstError);
+        Log.Clear();
+    }
+
+    [Fact]
     public void The_next_visitor_gets_the_next_account_of_an_exhibition()
     {
         csKey.SetString(csKey.PP_TEST_SERVER_ID, "fair");
@@ -117,6 +127,7 @@ public sealed class DeveloperPanelTests() : MenuTest(6, developer: true)
         Game.SetInventoryItem(2, 7, ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Ston_Red, 1, 5));
         Game.SetInventoryItem(2, 8, ZItem.GetNewItem_Etc((int)ETC_ITEMTYPE.Ston_Red, 2, 5));
         Data.ChallengeValue[0] = 7;
+        Data.Save_Challenge();
         Game.btn_GoMenu();
         GameRun.Run(1);
         int kept = Assert.Single(Enumerable.Range(0, 24), slot =>

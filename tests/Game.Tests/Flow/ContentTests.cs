@@ -46,6 +46,9 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
     [InlineData("charts/Data_New.csv", "524,,,", "524,New price,5,", "Value_0: Columns doesn't say what 5 stands for")]
     [InlineData("charts/Data_New.csv", "3,Gun:", ",,,,,,,,,,\n3,Gun:", "row 3 is numbered \"\": fill in empty rows")]
     [InlineData("charts/ItemInfo.csv", "地雷,Мина,", "地雷,,", "no text for Russian")]
+    [InlineData("charts/System_New.csv", "From stage {0}", "From stage {1}", "Russian has {0} where English has {1}")]
+    [InlineData("texts/Start.csv", "Подождите {0}", "Подождите", "Russian has nothing where English has {0}")]
+    [InlineData("windows/Store_View.xml", "свободно {1}", "свободно {0}", "ru has {0} {2} where en has {0} {1} {2}")]
     [InlineData("charts/Quest_New.csv", "kill zombies,80,0,", "kill zombies,,0,", "nothing stands in TargetCount")]
     [InlineData("charts/Quest_New.csv", "kill zombies,80,0,", "kill zombies,80,8,", "MoneyType: 8 is none of 0 Money, 1 Cash, ")]
     [InlineData("charts/System_New.csv", "336,title,", "336,title,,", "9 cells under 8 columns")]
@@ -135,6 +138,20 @@ public sealed class ContentTests(ContentTests.Copy copy) : IClassFixture<Content
         var mistakes = ContentCheck.Files(readIn);
         File.WriteAllText(path, text);
         Assert.True(mistakes.Exists(mistake => mistake.EndsWith(told, StringComparison.Ordinal)), string.Join('\n', mistakes));
+    }
+
+    [Fact]
+    public void A_further_stage_of_the_map_is_asked_for_in_every_file_that_lists_them()
+    {
+        Content.Folder = copy.Folder;
+        string map = Content.PathOf("assets/Info_StageType.xml"), text = File.ReadAllText(map);
+        File.WriteAllText(map, text.Replace("Cutscene\"", "Cutscene Stage\""));
+        var mistakes = ContentCheck.Look([], MapCheck.Run);
+        File.WriteAllText(map, text);
+        Assert.Equal(["assets/Info_StageType.xml", "scenes/1_Menu.xml", "templates/menu/World.xml", "stages", "assets/Info_Star.xml", "assets/StageLevel_0.xml",
+            "charts/Stage_Mission.csv", "charts/ZombieCount.csv"],
+            mistakes.Select(mistake => mistake.Split(':')[0]["content/".Length..]).Distinct());
+        Assert.Contains("content/charts/ZombieCount.csv: 30 rows, but Type= of content/assets/Info_StageType.xml asks for 31", mistakes);
     }
 
     /// <summary>A boss's dash as the page for authors has it, and what he is told who forgets a part of it: +1 is the first line after the boss's own.</summary>

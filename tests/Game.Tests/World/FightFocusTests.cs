@@ -161,20 +161,20 @@ public sealed class FightFocusTests : TheDead
     [Fact]
     public void Outside_play_the_picture_is_whole_and_the_town_recedes_only_in_a_fight()
     {
-        Assert.Equal(0, ShaderGlobals.GetFloat("_Recede"));
+        Assert.Equal(0, ShaderGlobals.GetFloat(ShaderGlobals.Recede));
         Standing(1.5f, 0.4f);
         arena.Seconds(1);
-        Assert.InRange(ShaderGlobals.GetFloat("_Recede"), 0.3f, 0.9f);
+        Assert.InRange(ShaderGlobals.GetFloat(ShaderGlobals.Recede), 0.3f, 0.9f);
         arena.Seconds(1);
-        Assert.Equal(1, ShaderGlobals.GetFloat("_Recede"));
+        Assert.Equal(1, ShaderGlobals.GetFloat(ShaderGlobals.Recede));
         New(1.5f, 0, zombie => (zombie.bBoss, zombie.MoveSpeed_Run) = (true, default));
         arena.Seconds(2);
-        Assert.True(ShaderGlobals.GetFloat("_Recede") > 1.5f, "a boss's landmark sinks farther");
+        Assert.True(ShaderGlobals.GetFloat(ShaderGlobals.Recede) > 1.5f, "a boss's landmark sinks farther");
         Game.SetGamePlayActive(false);
         arena.Seconds(0.5f);
         Assert.Equal(1.7f, camera.Size, 0.01f);
         camera.Object.On = false;
-        Assert.Equal(0, ShaderGlobals.GetFloat("_Recede"));
+        Assert.Equal(0, ShaderGlobals.GetFloat(ShaderGlobals.Recede));
     }
 
     [Fact]

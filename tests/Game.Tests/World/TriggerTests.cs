@@ -68,7 +68,7 @@ public class TriggerTests : TheDead
         float At(float health, float fight)
         {
             arena.Gunner.CurrentHp = (int)(health * arena.Gunner.Hp);
-            ShaderGlobals.Set(FightFocus.Recede, fight);
+            ShaderGlobals.Set(ShaderGlobals.Recede, fight);
             arena.Seconds(0.5f);
             return kit.Scale.Y / whole;
         }

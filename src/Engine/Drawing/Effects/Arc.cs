@@ -15,7 +15,7 @@ static class Arc
         Vector3 from = Vector3.Transform(arc.From, place), to = Vector3.Transform(arc.To, place), way = to - from;
         int now = (int)(Clock.Time % 1000 * Ways), seed = now * 97 + (int)(from.X * 31);
         // in a fight it steps back with all that stands behind
-        float length = way.Length(), power = (0.6f + 0.4f * Noise.Of(seed, 0)) / (1 + 0.6f * ShaderGlobals.GetFloat("_Recede"));
+        float length = way.Length(), power = (0.6f + 0.4f * Noise.Of(seed, 0)) / (1 + 0.6f * ShaderGlobals.GetFloat(ShaderGlobals.Recede));
         Vector3 side = new Vector3(-way.Y, way.X, 0) / MathF.Max(length, 1e-5f) * MathF.Sign(way.X + 1e-5f);
         Color hot = Color.Blend(arc.Color, Color.White, 0.6f).WithAlpha(power), air = arc.Color.WithAlpha(0.45f * power);
 

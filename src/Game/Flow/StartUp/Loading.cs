@@ -100,7 +100,7 @@ public sealed partial class Loading
     {
         int wait = server.LoginWait;
         go_Warring_Logins.On = wait > 0;
-        if (wait > 0) Label_LoginWait.Text = StartText.Find("LoginWait").Replace("{0}", Info.GetTime_SecondToTimeTxt(wait, wait >= 3600));
+        if (wait > 0) Label_LoginWait.Text = Languages.Fill(StartText.Find("LoginWait"), Info.GetTime_SecondToTimeTxt(wait, wait >= 3600));
         go_Warring_Service.On = wait == 0 && (server.bServiceAway || server.IsRetrying) && SaveWarning.Fault == DiskFault.None;
     }
 

@@ -71,6 +71,7 @@ public static class Session
         Manager.Living?.SaveCounters();
         clock?.End();
         clock = null;
+        Developer = false;
         Loop.Reset();
         Storage.Flush();
         Storage.Close();

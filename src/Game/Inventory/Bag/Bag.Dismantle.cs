@@ -64,7 +64,7 @@ public sealed partial class Bag
     void Loss_Update()
     {
         int lost = MenuSelectNum == Etc ? DisassembleItemCountList.Sum() : Losses().Length;
-        Label_Disassemble_Loss.Text = lost == 0 ? "" : string.Format((MenuSelectNum == Etc ? Text_ThrownAway : Text_Valuable).Text, Num.Grouped(lost));
+        Label_Disassemble_Loss.Text = lost == 0 ? "" : Languages.Fill((MenuSelectNum == Etc ? Text_ThrownAway : Text_Valuable).Text, Num.Grouped(lost));
     }
 
     /// <summary>-1 hides them all.</summary>

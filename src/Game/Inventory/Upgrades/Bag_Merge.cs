@@ -76,7 +76,7 @@ public sealed class Bag_Merge : Component
         img_Outcome.Tint = Bag_ItemBox.GradeColor(grade);
         Label_Outcome.Text = any ? $"{GradeText(grade)} {LevelText(Math.Min(level, Info.ItemDropLv_Max))}" : "";
         Label_OutcomeStones.Text = $"+{stones}";
-        Label_Loss.Text = level > Info.ItemDropLv_Max ? string.Format(Text_Capped.Text, LevelText(Info.ItemDropLv_Max))
+        Label_Loss.Text = level > Info.ItemDropLv_Max ? Languages.Fill(Text_Capped.Text, LevelText(Info.ItemDropLv_Max))
             : Chosen.Any(slot => Game.GetInventory(InvenType, slot, Info.ITEMINFO_UserLvUp) > 0) ? Text_Upgraded.Text : "";
     }
 

@@ -40,7 +40,7 @@ public sealed class Attendance_Box : Component
     {
         (Num, AttendanNum, BagNum, Event_Get) = (_num, _claims % Cycle, -1, _event);
         Object.LocalPosition = new Vector3((Num - AttendanNum) * Pitch, 0, 0);
-        Label_Day.Text = string.Format(Text_Day.Text, Num + 1);
+        Label_Day.Text = Languages.Fill(Text_Day.Text, $"{Num + 1}");
         go_fx_Get.On = false;
         NowDay = Num == AttendanNum && !_claimedToday;
         Show(Num < AttendanNum);

@@ -38,7 +38,7 @@ public sealed class SaveWarning : Component
         shown = now;
         img_Line.Object.On = name != null;
         img_Line.Tint = Fault != DiskFault.None || code != 0 ? Color_Fails : Color_News;
-        if (name != null) Label_Text.Text = StartText.Find(name, now.Language).Replace("{0}", Num.Text(code));
+        if (name != null) Label_Text.Text = Languages.Fill(StartText.Find(name, now.Language), Num.Text(code));
     }
 
     string? News()

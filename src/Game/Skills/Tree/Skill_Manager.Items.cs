@@ -40,6 +40,7 @@ public sealed partial class Skill_Manager
         foreach (var item in Consumable.All) count = SetSkillItem_Update(item.Skill, count);
         Data_Manager.Instance.Inventory_Sort_Lv((int)EnumList.BAGMENU.Etc);
         Data_Manager.Instance.SetItemEquipInfo(EnumList.EQUIPWEAPON.Etc, count >= 1 ? 0 : -1);
+        Data_Manager.Instance.Save_EquipInfo();
     }
 
     /// <summary>Replaces what there is of one kind; counts on when the player has one now.</summary>

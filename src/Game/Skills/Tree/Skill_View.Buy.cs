@@ -33,7 +33,7 @@ public sealed partial class Skill_View
         Label_Question.Text = Label_NextExplain.Text;
         btn_Buy.Grey = missing > 0;
         bool waits = SelectSkillBtn.SkillType_Int == (int)SKILL.Hp && !WearsArmour;
-        Label_MissingStars.Text = missing > 0 ? string.Format(Text_MissingStars.Text, missing) : Text_NoArmour.Text;
+        Label_MissingStars.Text = missing > 0 ? Languages.Fill(Text_MissingStars.Text, Num.Text(missing)) : Text_NoArmour.Text;
         Label_MissingStars.Object.On = missing > 0 || waits;
         if (missing > 0) ui_Shake_Star.OnShake();
         Ask(true);

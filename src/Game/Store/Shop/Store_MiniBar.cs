@@ -140,7 +140,7 @@ public sealed class Store_MiniBar : Component, IHearsOfMoney
         sc_Shortage.Show(item, need);
         int missing = need - Wallet.Held(item), after = missing - (panel == Bundle ? SaleItem_Count : Packs.ItemCount[PurchaseNum]);
         Label_After.Object.On = panel != NoStore && missing > 0;
-        (Label_After.Text, Label_After.Tint) = after > 0 ? (string.Format(Text_After.Text, Num.Grouped(after)), tooFew) : (Text_Enough.Text, enough);
+        (Label_After.Text, Label_After.Tint) = after > 0 ? (Languages.Fill(Text_After.Text, Num.Grouped(after)), tooFew) : (Text_Enough.Text, enough);
     }
 
     public void ShowImg_Item(int _itemType) => Info.SceneObjectArray_Active(GetItem_Num(_itemType), go_Sale_Item);

@@ -189,7 +189,7 @@ public sealed partial class Store_View : Component, IHearsOfMoney
     /// <summary>Names the bag, since there are three, and counts, since a bag with two free slots is not full and yet too full for a box.</summary>
     public void Show_Alarm_BagInven(BAGMENU bag = BAGMENU.Etc, int needed = 1)
     {
-        Label_NoRoom.Text = string.Format(Text_NoRoom.Text, SystemText(FirstBagText + (int)bag), Wallet.FreeSlots((int)bag), needed);
+        Label_NoRoom.Text = Languages.Fill(Text_NoRoom.Text, SystemText(FirstBagText + (int)bag), Num.Text(Wallet.FreeSlots((int)bag)), Num.Text(needed));
         ShowAlarm(go_Alarm_BagInven);
     }
 

@@ -14,7 +14,7 @@ namespace Nightward.Game;
 [Runs(Late = RunsAttribute.Map)]
 public sealed class FightFocus : Component
 {
-    internal const string Recede = "_Recede", Lane = "_Lane", Plays = "_Plays", Hush = "_Hush", Boss = "_Boss", IsCrowd = "_Crowd", Backlight = "_Backlight", Lit = "_Lit";
+    internal const string Lane = "_Lane", Hush = "_Hush", Boss = "_Boss", IsCrowd = "_Crowd", Backlight = "_Backlight", Lit = "_Lit";
     /// <summary>Seconds to step back, to stay there after the reason has gone, to come close again, to
     /// take him into the middle.</summary>
     const float Out = 0.45f, Stay = 2.5f, In = 1.6f, Turn = 1.1f;
@@ -99,8 +99,8 @@ public sealed class FightFocus : Component
     public override void Hidden()
     {
         ShaderGlobals.Set(Hush, 0);
-        ShaderGlobals.Set(Recede, 0);
-        ShaderGlobals.Set(Plays, 0);
+        ShaderGlobals.Set(ShaderGlobals.Recede, 0);
+        ShaderGlobals.Set(ShaderGlobals.Plays, 0);
     }
 
     public override void LateStep()
@@ -147,10 +147,10 @@ public sealed class FightFocus : Component
         float ahead = MathF.Max(Object.LocalPosition.X + Rig.PosOffSetX, 0);
         Lean.LocalPosition = new Vector3(aside * Blend.Soft(glance) - ahead * Blend.Soft(lean) * Blend.Soft(near), Cropped(OwnZoom) + Kept + rise, 0) * (1 - filmShare);
         Settle();
-        ShaderGlobals.Set(Recede, Blend.Soft(fight.Now) * (1 + BossSinks * (1 - crowd) * Blend.Soft(hush.Now)) * (1 - filmShare));
+        ShaderGlobals.Set(ShaderGlobals.Recede, Blend.Soft(fight.Now) * (1 + BossSinks * (1 - crowd) * Blend.Soft(hush.Now)) * (1 - filmShare));
         ShaderGlobals.Set(Hush, Blend.Soft(hush.Now) * (1 - filmShare));
         ShaderGlobals.Set(Lane, lane);
-        ShaderGlobals.Set(Plays, 1 - filmShare);
+        ShaderGlobals.Set(ShaderGlobals.Plays, 1 - filmShare);
         IsTaken = filmShare > 0 || bossFights;
         filmShare = 0;
     }

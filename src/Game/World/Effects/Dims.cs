@@ -27,7 +27,7 @@ public sealed class Dims : Component
             (place, size) = (Object.LocalPosition, Object.LocalScale);
         }
         bool wanted = IsWanted();
-        float to = wanted || !Gives && FightFocus.IsBossAbout ? 0 : MathF.Min(ShaderGlobals.GetFloat(FightFocus.Recede), 1);
+        float to = wanted || !Gives && FightFocus.IsBossAbout ? 0 : MathF.Min(ShaderGlobals.GetFloat(ShaderGlobals.Recede), 1);
         if (to == now) return;
         float step = Clock.Delta * (wanted ? Speed : 1 / FightFocus.Fade);
         now = Math.Clamp(to, now - step, now + step);

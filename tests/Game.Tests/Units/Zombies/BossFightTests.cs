@@ -12,7 +12,8 @@ public sealed class BossFightTests(ITestOutputHelper output) : BossFightTest(out
     public void Who_only_stands_and_fires_does_not_win(string scene, float x, int floor)
     {
         const int times = 20;
-        Assert.True(Fight(scene, x, floor, BossFight.Player.HoldsFire, times).Count(fight => fight.IsWon) <= times / 3, "that is more than luck");
+        int won = Fight(scene, x, floor, BossFight.Player.HoldsFire, times).Count(fight => fight.IsWon);
+        Assert.True(won <= times / 3, $"{won} of {times} are more than luck");
     }
 
     [Theory, MemberData(nameof(Bosses))]
@@ -33,8 +34,10 @@ public sealed class BossFightTests(ITestOutputHelper output) : BossFightTest(out
         // in a few fights a day's luck would count as much as the boss
         const int times = 16, unlucky = 3;
         var fights = Fight(scene, x, floor, BossFight.Player.Sensible, times);
-        Assert.All(fights, fight => Assert.True(fight.FirstAttack < 2 && fight.LongestPause < 6, "he waits for the boss"));
-        Assert.True(fights.Count(fight => fight.IsWon && fight.Stars > 0) >= times - unlucky, "he fails");
+        var idle = fights.FindAll(fight => fight.FirstAttack >= 2 || fight.LongestPause >= 6);
+        Assert.True(idle.Count == 0, $"he waits for the boss:\n{string.Join('\n', idle)}");
+        var failed = fights.FindAll(fight => !fight.IsWon || fight.Stars == 0);
+        Assert.True(failed.Count <= unlucky, $"he fails:\n{string.Join('\n', failed)}");
         Assert.InRange(fights.Average(fight => fight.Lost), 0.2f, 0.9f);
         Assert.All(fights[0].Repertory, attack => Assert.True(attack.Dist.Y <= Picture, $"{attack.Name} comes from outside the picture"));
 
