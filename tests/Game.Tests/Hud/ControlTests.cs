@@ -122,6 +122,17 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal((UNITACTION.idle, true, side), (Gunner.MainState, Display.go_Btn_Root[0].On, Math.Sign((int)(Gunner.Object.Position.X / 0.3f))));
     }
 
+    /// <summary>There is no wall on that side that he could mean, and the floor on which he stands isn't where he wants to get off.</summary>
+    [Theory, InlineData(0, Key.D), InlineData(1, Key.A), InlineData(2, Key.D)]
+    public void Up_takes_the_ladder_also_while_he_is_led_to_a_side(int type, Key side)
+    {
+        ShowLadder(type);
+        Press(side);
+        Press(Actions.Climb.Key);
+        Frames(30);
+        Assert.True(Gunner.isClimb() && Gunner.Object.Position.Y > 0.9f, $"{Gunner.MainState} at {Gunner.Object.Position}");
+    }
+
     /// <summary>He may still run against it, and look away from it if he doesn't.</summary>
     [Theory]
     [InlineData(0, 1, false)]

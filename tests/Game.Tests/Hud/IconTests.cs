@@ -44,7 +44,7 @@ public sealed class IconTests : DisplayTest
         Assert.Equal(3, icons.ShowIcon(IconList.TYPE.Door_On, FOLLOWTYPE.Pos, default, -1));
     }
 
-    /// <summary>With the part of his health at which it opens, in every language, and only to who stops there in peace.</summary>
+    /// <summary>With the part of his health at which it opens, in every language, and only to who stops there in peace, until he has read it.</summary>
     [Fact]
     public void First_aid_says_from_when_he_can_have_it()
     {
@@ -64,6 +64,10 @@ public sealed class IconTests : DisplayTest
         var near = Range.NewZombie(6);
         Assert.True(Says(4.7f, 100));
         near.MainStateChange(UNITACTION.idle, true, "");
+        Assert.False(Says(4.7f, 100));
+        near.MainStateChange(UNITACTION.sleep, true, "");
+        Assert.True(Says(4.7f, 100));
+        Run(3);
         Assert.False(Says(4.7f, 100));
         string part = $"{100 - kit.GetBelow<Trigger_PutShow>()!.Lacking}%";
         var word = icons.sc_NotYet!.Object.GetBelow<Caption>()!;
@@ -202,6 +206,20 @@ public sealed class IconTests : DisplayTest
         Assert.Equal(["300", "401"], Read().Order());
     }
 
+    /// <summary>Neither the edge of the picture cuts it off, nor does it hang below a floor out of which somebody comes.</summary>
+    [Theory, InlineData(2.95f, 0), InlineData(-2.95f, 0), InlineData(1, -0.6f)]
+    public void A_number_is_seen_whole_where_the_floor_is(float x, float head)
+    {
+        var struck = Arena.NewUnit<UnitZombie>(UNITTYPE.Zombie, x, 0);
+        var crown = new SceneObject("head", struck.Object) { LocalPosition = new(0, head, 0) };
+        icons.ShowIconDamage(IconList.TYPE.Damage, struck.Object.Position, "123456", false, new(crown, 0.3f));
+        Frames(2);
+        var number = icons.DamageLabel_List.First(d => d.Object.On).Label_Damage[0];
+        Vector3 place = Canvas.ToLocal(number.Object.Position), floor = Canvas.ToLocal(icons.sc_NotYet!.GetAttacPos(struck.Object.Position));
+        Assert.InRange(MathF.Abs(place.X), 0, Interface.Width / 2 - 1.5f * number.Size);
+        Assert.True(place.Y > floor.Y + 40, $"{place.Y - floor.Y}");
+    }
+
     [Fact]
     public void A_number_stands_at_once_where_the_hit_was()
     {
@@ -258,11 +276,14 @@ public sealed class IconTests : DisplayTest
         int n = icons.ShowIcon(type, FOLLOWTYPE.Pos, zombie.Position, -1);
         var flier = icons.GetIcon_SceneObject(type, n).GetBelow<MoveMoney>()!;
         Vector3 last = default;
+        List<int> depths = [];
         for (int frame = 0; frame < 90 && flier.Object.Active; frame++)
         {
             last = flier.Object.Position;
+            depths.Add(flier.Get<Sprite>()!.Depth);
             Frames(1);
         }
+        Assert.True(depths[0] == 0 && depths[^1] > 0, "on its way it lies below speech bubbles, and then on the display");
         Assert.False(flier.Object.Active);
         Assert.InRange(Vector3.Distance(Canvas.ToLocal(last), Canvas.ToLocal(counter.Object.Position)), 0, 60);
     }

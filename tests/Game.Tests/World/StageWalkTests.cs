@@ -40,10 +40,11 @@ public class StageWalkTests
         }
     }
 
-    /// <summary>Whichever way he faces. It isn't seen from farther than the arm reaches.</summary>
+    /// <summary>Whichever way he faces, wherever the hammer is seen to land on it. The sign isn't seen from farther than that.</summary>
     [Theory, InlineData(DIR.Left), InlineData(DIR.Right)]
     public void A_lever_shows_the_hammer_where_a_blow_strikes_it(DIR facing)
     {
+        const float Arm = 0.48f;
         using var arena = new Arena();
         StageLoader built;
         using (World.Build())
@@ -59,11 +60,25 @@ public class StageWalkTests
             arena.Gunner.SetUnitPos(new(x, 0, 0));
             arena.Gunner.MainStateChange(UNITACTION.idle, false, "");
             arena.Frames(1).Gunner.SetDIr(facing);
-            if (arena.Gunner.GetDist(lever) >= sign.Icon_ShowDist) continue;
-            seen += 0.05f;
-            Assert.True(arena.Gunner.HammerAction(), $"{x - lever} from the lever");
+            if (arena.Gunner.GetDist(lever) < sign.Icon_ShowDist) seen += 0.05f;
+            if (arena.Gunner.GetDist(lever) < Arm) Assert.True(arena.Gunner.HammerAction(), $"{x - lever} from the lever");
         }
         Assert.InRange(seen, 0.4f, 0.8f);
+        Assert.True(sign.Icon_ShowDist < Arm);
+    }
+
+    /// <summary>What stops a box at the end of its lane is nothing to who walks there.</summary>
+    [Fact]
+    public void Nobody_steps_over_the_ends_of_a_box_s_lane()
+    {
+        using var arena = new Arena();
+        using (World.Build()) StageLoader.Build("Lane", ["width 0.5 20", "floor -4 24 @0", "push 6 @0 stops=4,8"]).Root.GetBelow<PushObj>()!.Object.Position = new(15, 0.1f, 0);
+        arena.Manager.StageWidth = [0.5f, 20];
+        arena.Gunner.SetUnitPos(new(2, 0, 0));
+        arena.Frames(1).Walk = DIR.Right;
+        arena.Track.Clear();
+        arena.Until(() => arena.Place.X > 10, 9);
+        Assert.Equal(0, arena.Track.Max(place => place.Y), 3);
     }
 
     static void Open(SceneObject o, float x)

@@ -96,6 +96,19 @@ public class TriggerTests : TheDead
         Assert.Equal((0, 1), (Game.GetEventKey(5), Game.GetEventKey(6)));
     }
 
+    /// <summary>It stays open, so the lever's lamp stays green, and the hammer is free for others.</summary>
+    [Fact]
+    public void A_lever_whose_gate_is_open_takes_no_more_blows()
+    {
+        var lever = Area<Trigger_EventKey>(0, 1, t => (t.Type, t.EventKeyNum, t.EventKeyValue, t.Coll_TriggerArea!.Enabled) = (TRIGGERITEMKEY.Switch, [new() { EventKeyNum = 5 }], new bool[1], true));
+        var gate = Area<Trigger_Wall>(4, 5, t => t.EventKeyNum = 5);
+        arena.Frames(1);
+        lever.OnTouch();
+        arena.Frames(2);
+        lever.OnTouch();
+        Assert.Equal((1, false, false), (Game.GetEventKey(5), gate.bWall, lever.Coll_TriggerArea!.Enabled));
+    }
+
     [Fact]
     public void A_key_area_writes_once_for_who_it_is_meant()
     {

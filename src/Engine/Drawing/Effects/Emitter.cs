@@ -16,12 +16,12 @@ sealed class Emitter
     /// <summary>How much darker and greyer a piece is once it has lain there for so many seconds. Something wet keeps more of its colour, and so much of it has sunk in by then.</summary>
     const float Quiet = 0.66f, Grey = 0.45f, Wetter = 0.45f, Sunk = 0.35f, Settles = 0.8f;
 
-    static readonly int drop = Marks.Find("drop"), gob = Marks.Find("gob"), puddle = Marks.Find("puddle"), spill = Marks.Find("spill");
-    /// <summary>No two that lie or hang side by side have one outline.</summary>
-    static readonly int[] puddles = [puddle, Marks.Find("puddle2"), Marks.Find("puddle3")], spills = [spill, Marks.Find("spill2")];
+    static readonly int drop = Marks.Find("drop"), gob = Marks.Find("gob"), puddle = Marks.Find("puddle");
+    /// <summary>No two that lie side by side have one outline.</summary>
+    static readonly int[] puddles = [puddle, Marks.Find("puddle2"), Marks.Find("puddle3")];
 
     readonly int mark, count, number;
-    readonly float rate, from, until, drag, gravity, stretch, grow, outward, front, floor, bounce, orbit, orbitSpeed, flat, odds, brink;
+    readonly float rate, from, until, drag, gravity, stretch, grow, outward, front, floor, bounce, orbit, orbitSpeed, flat, odds;
     readonly Vector2 life, speed, angle, size, turn, spin, depth;
     readonly Vector3 at, box;
     readonly bool along, stays, lying, liquid, sloping;
@@ -68,7 +68,6 @@ sealed class Emitter
         sloping = name is "blaze" or "blaze2" or "nova";
         front = line.Value("front", 0.3f);
         odds = line.Value("odds", 1);
-        brink = line.Value("brink", float.MaxValue);
         line.End();
         if (life.X <= 0 || life.Y < life.X) throw line.Error("\"life\" needs one or two times above 0, the shorter one first");
     }
@@ -154,7 +153,6 @@ sealed class Emitter
         float fall = gravity * flight * scale;
         p.Y += hop * scale - fall * flight / 2;
         p.Z -= front;
-        if (brink != float.MaxValue) p.Z = brink;
 
         float half = dice.Between(size) * (1 + (grow - 1) * (1 - (1 - t) * (1 - t))) * scale * effect.Grain / 2, length = half * flat;
         float turned = (dice.Between(turn) + dice.Between(spin) * spun) * Degree;
@@ -182,7 +180,7 @@ sealed class Emitter
         (sin, cos) = MathF.SinCos(turned);
         var c1 = Color.Blend(dice.Unit() < 0.5f ? color : other, to, to == color ? 0 : t);
         if (own) c1 *= flows ? effect.Wet : effect.Own;
-        bool wet = own && (mark == puddle || mark == spill);
+        bool wet = own && mark == puddle;
         if (flight < age || wet) c1 = Settled(c1, MathF.Min((wet ? age : age - flight) / Settles, 1), wet || along);
         float alpha = (fadeIn > 0 ? MathF.Min(t / fadeIn, 1) : 1) * (t > fadeOut ? (1 - t) / (1 - fadeOut) : 1);
         if (lit > 0)
@@ -206,15 +204,6 @@ sealed class Emitter
         {
             shape = puddles[(int)(dice.Unit() * puddles.Length)];
             if (dice.Unit() < 0.5f) half = -half;
-        }
-        else if (mark == spill)
-        {
-            shape = spills[(int)(dice.Unit() * spills.Length)];
-            half *= dice.Unit() < 0.5f ? -1 : 1;
-            // it hangs from the edge, however long it is
-            float longer = dice.Between(new(0.6f, 1.5f));
-            p.Y -= length * (longer - 1);
-            length *= longer;
         }
         LooseQuads.Add(p, new Vector3(cos, sin * seen, 0) * half, new Vector3(-sin, cos * seen, 0) * length, shape, effect.Shade(c1, alpha), add, worn, liquid ? 1 : sloping ? 0.5f : 0);
     }

@@ -15,8 +15,7 @@ static unsafe class Marks
         "chip", "leaf", "coin", "ray", "smoke2", "bubble", "box", "line",
         "arc", "cloth", "hat", "bone", "shoe", "feather", "softleaf", "softspike",
         "burst", "puff", "tongue", "puddle", "gob", "roll", "crust", "puddle2",
-        "puddle3", "spill", "prick", "bang", "slap", "spill2", "blaze", "blaze2",
-        "nova",
+        "puddle3", "prick", "bang", "slap", "blaze", "blaze2", "nova",
     ];
 
     static readonly float[] bends = [0.05f, -0.95f, 0.05f, -0.18f, -0.6f, 0.02f, 0.12f, -0.42f, 0, -0.1f, 0.02f, 0, 0.26f, 0.2f, 0, 0.02f, 0.55f, 0.01f, 0.14f, 0.95f, 0.05f],
@@ -200,7 +199,7 @@ static unsafe class Marks
                 float depth = Depth(name, u, v);
                 return (Solid(depth) * (0.3f + 0.7f * Math.Clamp(1.25f * r + 0.3f * (Cloud(u * 4 + 7, v * 4 + 3) - 0.5f), 0, 1)), Step(0, 0.02f, depth) * Step(0.14f, 0.08f, depth));
             }
-            case "puddle" or "puddle2" or "puddle3" or "spill" or "spill2":
+            case "puddle" or "puddle2" or "puddle3":
             {
                 // a thick edge that glints, and a darker middle through which one sees the floor
                 float depth = Depth(name, u, v);
@@ -295,20 +294,6 @@ static unsafe class Marks
                 depth = Math.Max(depth, 0.11f - Distance(u - 0.64f, v * 0.7f + 0.06f));
                 return Math.Max(depth, 0.07f - Distance(u - 0.88f, v * 0.7f - 0.16f));
             }
-            case "spill":
-            {
-                // it runs over an edge to one side, thick there and thin here, in threads of all lengths
-                float depth = Join(0.17f - Distance((u + 0.36f) * 0.6f, v - 0.56f), 0.06f - Distance((u - 0.2f) * 0.1f, v - 0.6f), 0.2f);
-                depth = Join(depth, Run(u + 0.42f, v, -0.74f, 0.16f), 0.3f);
-                depth = Join(depth, Run(u + 0.12f, v, 0.08f, 0.08f), 0.25f);
-                return Join(depth, Run(u - 0.4f, v, -0.2f, 0.1f), 0.2f);
-            }
-            case "spill2":
-            {
-                // one long thread, and the drop that has just left it
-                float depth = Join(0.09f - Distance(u * 0.24f, v - 0.62f), Run(u - 0.06f, v, -0.28f, 0.16f), 0.3f);
-                return Math.Max(depth, 0.11f - Distance(u - 0.06f, (v + 0.74f) * 0.8f));
-            }
             case "prick":
                 // a glint: four thin points of which one is the longest, and four short ones between them
                 return Math.Max(Glint(u * 1.1f, v > 0 ? v : v * 1.35f), Glint((u + v) * 1.25f, (u - v) * 1.25f));
@@ -363,14 +348,6 @@ static unsafe class Marks
             }
             default: return -1;
         }
-    }
-
-    /// <summary>From a pool at the top down to an end that is a drop.</summary>
-    static float Run(float u, float v, float end, float thick)
-    {
-        const float Top = 0.5f;
-        float y = Math.Clamp(v, end, Top), t = (Top - y) / (Top - end);
-        return thick * (1 - 0.6f * Step(0, 0.6f, t) + 0.35f * Step(0.65f, 1, t)) - Distance(u, v - y);
     }
 
     /// <summary>Inside four points whose sides bend inwards.</summary>

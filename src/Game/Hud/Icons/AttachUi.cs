@@ -20,6 +20,8 @@ public partial class AttachUi : Component
     [NotAuthored] public bool Follow;
     [NotAuthored] public Vector3 AttachPos;
     [NotAuthored] public SceneObject? go_Target;
+    /// <summary>One of the dead, if it stands over him: while he comes out of the ground, it is over that already.</summary>
+    UnitZombie? dead;
     [NotAuthored] public float time_TargetCheck;
 
     public SceneObject Tm => Object;
@@ -47,6 +49,7 @@ public partial class AttachUi : Component
         Type = EnumList.FOLLOWTYPE.Target;
         Tm_Target = go_Target = tm;
         Uiheight = sizeY;
+        dead = tm.GetAbove<UnitZombie>();
     }
 
     public void SetPos(Vector3 pos)
@@ -92,6 +95,7 @@ public partial class AttachUi : Component
         if (Type == EnumList.FOLLOWTYPE.UiPos) return;
         bool target = Type == EnumList.FOLLOWTYPE.Target;
         AttachPos = Pos_Offset + (target && Tm_Target ? Tm_Target.Position + new Vector3(0, Uiheight, 0) : Pos_Target);
+        if (target && dead) AttachPos.Y = MathF.Max(AttachPos.Y, dead.Tm.Position.Y + Uiheight);
         Follow |= target;
     }
 

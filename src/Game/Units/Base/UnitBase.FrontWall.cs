@@ -8,7 +8,7 @@ namespace Nightward.Game;
 public abstract partial class UnitBase
 {
     /// <summary>Where the floor begins that a ladder's climber steps onto.</summary>
-    const float StepReach = 0.45f, StepHeight = 0.25f;
+    private protected const float StepReach = 0.45f, StepHeight = 0.25f;
 
     static readonly bool[] topRayOnly = [false, false, false, false, true];
 

@@ -14,22 +14,32 @@ public partial class UnitPlayer
     const float LadderWidth = 0.18f;
     const float DownStep = 0.5f, OntoLadder = 0.2f, BelowFloor = 0.2f, BarHeight = 0.8f, BeforeBar = 0.5f;
 
-    double wentDown = double.NegativeInfinity;
+    const double StillHeld = 0.1;
 
-    /// <summary>Whoever holds the key for down doesn't mean to step off the ladder, whatever side he runs to.</summary>
-    bool GoesDown => Clock.Time - wentDown < 0.1f;
+    double wentDown = double.NegativeInfinity, wentUp = double.NegativeInfinity;
+    /// <summary>The height of the floor from which he took the ladder.</summary>
+    float ladderFoot;
+
+    /// <summary>Whoever holds the key for down doesn't mean to step off the ladder, whatever side he runs to; nor does who holds that for up, at its foot.</summary>
+    bool StaysOnLadder => Clock.Time - wentDown < StillHeld || Clock.Time - wentUp < StillHeld && Tm.Position.Y < ladderFoot + StepHeight;
 
     bool Stands => MainState is UNITACTION.idle or UNITACTION.run;
 
-    /// <summary>Up. With a side, only the wall on that side is meant.</summary>
+    /// <summary>Up. Who is led to a side means the wall there before the ladder behind him.</summary>
     public void ClimbFromFloor(DIR _side = DIR.None)
     {
+        wentUp = Clock.Time;
         if (bClimbLock || !Stands) return;
-        if (_side == DIR.None && LadderAt(FrontRayList[4], 1) is { } ladder) Catch(ladder, Tm.Position.X);
-        else if (WallBeside(_side) is not DIR.None and var side)
+        var wall = WallBeside(_side);
+        if ((_side == DIR.None || wall == DIR.None) && LadderAt(FrontRayList[4], 1) is { } ladder)
         {
-            SetDIr(side);
-            ScanFront(side, true);
+            ladderFoot = Tm.Position.Y;
+            Catch(ladder, Tm.Position.X);
+        }
+        else if (wall != DIR.None)
+        {
+            SetDIr(wall);
+            ScanFront(wall, true);
             if (Type == UNITTYPE.Player) Manager.Instance.MoveJostickDir_Init();
         }
     }

@@ -55,6 +55,8 @@ public partial class UnitPlayer
         FigureTime_Update();
         standsDeep = StandsBack;
         if (tm_Chr) PlaceFigure(0);
+        // the last stage may have ended on a ladder, and the first steps of this one come only with its fight
+        run_FigurePlace();
     }
 
     public override void Step()

@@ -10,7 +10,7 @@ public partial class UnitPlayer
     /// <summary>One frame of walking, as long as the move button is held. Returns the speed.</summary>
     public float Move_Update(DIR _dir)
     {
-        if (Type == UNITTYPE.Player && MainState is UNITACTION.climbFront_ing or UNITACTION.climbFront_dangle && !GoesDown && StepOffLadder(_dir)) return 0;
+        if (Type == UNITTYPE.Player && MainState is UNITACTION.climbFront_ing or UNITACTION.climbFront_dangle && !StaysOnLadder && StepOffLadder(_dir)) return 0;
         switch (MainState)
         {
             case UNITACTION.dangle or UNITACTION.climb_start or UNITACTION.climb_up or UNITACTION.climb_end

@@ -81,8 +81,17 @@ public sealed class DamageText : Component
     {
         const float Stays = 0.45f, Time = 0.08f;
         if (late > 0 && (late -= Clock.RealDelta) <= 0) SetLook(go_Type[look].LocalScale.Y, 1);
+        StandInPicture();
         Push(Manager.Instance.sc_IconList!.DamageLabel_List);
         if (Rise.MoveTime > Stays) SetLook(MathF.Max(go_Type[look].LocalScale.Y - Clock.Delta / Time, 0.01f), 1);
+    }
+
+    /// <summary>None is cut off by the edge.</summary>
+    void StandInPicture()
+    {
+        float x = Object.LocalPosition.X, half = Width / 2, edge = Interface.Width / 2;
+        var place = go_Type[look].LocalPosition;
+        go_Type[look].LocalPosition = place with { X = MathF.Abs(x) < edge + half ? Math.Clamp(x, half - edge, edge - half) - x : 0 };
     }
 
     void SetLook(float size, float alpha)

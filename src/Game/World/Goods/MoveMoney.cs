@@ -14,6 +14,8 @@ public sealed partial class MoveMoney : Component
     public float Speed = 1.5f;
     /// <summary>It is out of nothing by this part of its way, and so never lies on whom it comes from.</summary>
     public float Grown;
+    /// <summary>The depth at which it ends, over its counter. On its way it covers no word that somebody says.</summary>
+    public int Lands;
     /// <summary>One over the seconds of the flight.</summary>
     [NotAuthored] public float MoveSpeed = 1, CurrentSpeed = 1;
     [NotAuthored] public SceneObject? Tm_End;
@@ -76,6 +78,13 @@ public sealed partial class MoveMoney : Component
         Up_EndPos = Tm_End ? Tm_End.Position : Tm.Position;
         Up_EndDir = Vector3.Zero;
         Grow();
+        Land();
+    }
+
+    void Land()
+    {
+        const float Near = 0.75f;
+        if (Lands != 0 && Object.Get<Sprite>() is { } picture) picture.Depth = UpTime < Near ? 0 : Lands;
     }
 
     void Grow()
@@ -111,6 +120,7 @@ public sealed partial class MoveMoney : Component
         {
             UpTime += Clock.Delta * MoveSpeed;
             Grow();
+            Land();
             Tm.Position = Info.GetBezier_Dir_Vec3(from, Up_StartDir, Tm_End.Position, Up_EndDir, UpTime);
             if (UpTime > 1) Hide();
         }

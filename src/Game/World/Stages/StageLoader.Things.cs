@@ -166,8 +166,8 @@ sealed partial class StageLoader
         var push = Copy<PushObj>(line, line.More ? line.Text("a look") : "Crate_Push", x, y + 0.1f, true);
         float left = line.ToNumber(stops[0]), right = line.ToNumber(stops[1]);
         if (left >= x || right <= x) throw line.Error("the box stands outside its lane");
-        BoxOn(Root, "Stop", left - 0.1f, left, y - 0.05f, y + 0.1f, "BG_COLL_PUSH");
-        BoxOn(Root, "Stop", right, right + 0.1f, y - 0.05f, y + 0.1f, "BG_COLL_PUSH");
+        Stopper(left - 0.1f, y);
+        Stopper(right, y);
         if (line.Take("key") is { } key)
         {
             push.EventKeyActive = true;
@@ -177,6 +177,9 @@ sealed partial class StageLoader
         lanes.Add((push, left, right));
         marks.OnGround.Add((line, "the box", new(x, y)));
     }
+
+    /// <summary>Only the box meets it: for who walks there it's no step.</summary>
+    void Stopper(float left, float y) => BoxOn(Root, "Stop", left, left + 0.1f, y - 0.05f, y + 0.1f, "BG_COLL_PUSH").Object.Layer = Layers.Number("Default");
 
     /// <summary>Scenery that a pushed box breaks along a stretch: "pushbreak left right height look from=left".</summary>
     void PushBreak(StageLine line)

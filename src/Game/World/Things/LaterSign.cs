@@ -5,11 +5,13 @@ namespace Nightward.Game;
 /// <summary>Tells the gunner who stops at a thing that he isn't hurt enough for when he can have it. Who runs by isn't held up.</summary>
 public sealed class LaterSign : Component
 {
-    const float Near = 0.35f, WordHeight = -0.45f, FightReach = 3.2f;
+    const float Near = 0.35f, WordHeight = -0.45f, FightReach = 3.2f, Reading = 3;
 
     public Trigger_PutShow Thing = null!;
 
     bool shown;
+    /// <summary>Seconds for which he has had the words before him: once read they would only be in the way.</summary>
+    float read;
 
     static AttachUi? Word => Manager.Living is { Icons.sc_NotYet: { } word } ? word : null;
 
@@ -17,7 +19,8 @@ public sealed class LaterSign : Component
     {
         var manager = Manager.Instance;
         var gunner = manager.Gunner;
-        Show(manager.isGamePlay() && gunner.MainState == EnumList.UNITACTION.idle && gunner.GetDist(Object.Position.X) < Near
+        if (shown) read += Clock.Delta;
+        Show(read < Reading && manager.isGamePlay() && gunner.MainState == EnumList.UNITACTION.idle && gunner.GetDist(Object.Position.X) < Near
             && gunner.FloorNum == Thing.FloorNum && Thing.WaitsFor(gunner) && !Fights(gunner));
     }
 

@@ -48,8 +48,11 @@ public sealed partial class Trigger_EventKey : TriggerBase
         }
     }
 
+    /// <summary>One that no longer does anything isn't in the hammer's way either.</summary>
     public void Active(bool state)
     {
-        if (Type == TRIGGERITEMKEY.Switch) bState = state;
+        if (Type != TRIGGERITEMKEY.Switch) return;
+        bState = state;
+        if (Coll_TriggerArea) Coll_TriggerArea.Enabled = state;
     }
 }

@@ -57,6 +57,7 @@ public sealed partial class Trigger_Wall : Component
         {
             bWall = false;
             if (Coll_WallBox) Coll_WallBox.Enabled = false;
+            RetireLevers();
             return;
         }
         if (Coll_WallBox is { Enabled: false })
@@ -71,6 +72,13 @@ public sealed partial class Trigger_Wall : Component
             manager.Icons?.ShowIconSpeechBubble(SpeechBubble_Type, Talk_Type, manager.GetPlayerFloorNum(), manager.sc_Player.Tm, manager.sc_Player.Size.Y);
             OnSpeechTiemr();
         }
+    }
+
+    /// <summary>It stays open, and so its lever stays down with a green lamp, whatever blows follow.</summary>
+    void RetireLevers()
+    {
+        foreach (var lever in World.All<Trigger_EventKey>())
+            if (Array.Exists(lever.EventKeyNum, key => key.EventKeyNum == EventKeyNum)) lever.Active(false);
     }
 
     /// <summary>No bubble for the next seconds.</summary>

@@ -84,6 +84,23 @@ public class FrontWallTests
         Assert.Equal(1.5f, arena.Place.Y);
     }
 
+    /// <summary>From the first moment on, while the next stage still waits to begin.</summary>
+    [Fact]
+    public void Who_ended_a_stage_on_a_ladder_faces_the_next()
+    {
+        using var arena = new Arena();
+        Arena.Floor(-5, 5);
+        Wall(Trigger_climb.TYPE.ClimbFront1, 0, 0.2f, 0, 3);
+        var figure = arena.Gunner.tm_Chr = new("figure", arena.Gunner.Object);
+        arena.Frames(1).Gunner.ClimbFromFloor();
+        arena.Frames(5);
+        Assert.NotEqual(Quaternion.Identity, figure.LocalRotation);
+        arena.Gunner.MainState = UNITACTION.idle;
+        arena.Gunner.SetDIr(DIR.Right);
+        arena.Gunner.Init();
+        Assert.Equal((Quaternion.Identity, 0), (figure.LocalRotation, figure.LocalPosition.Z));
+    }
+
     [Fact]
     public void Who_lets_go_or_loses_the_wall_falls()
     {
