@@ -223,7 +223,7 @@ public sealed class MenuTests : MenuTest
     }
 
     [Fact]
-    public void The_ranking_asks_for_a_name_first()
+    public void The_ranking_asks_for_a_name_first_and_opens_once_he_has_one()
     {
         Reach(9);
         Press("go_btn_MenuList@6");
@@ -233,9 +233,10 @@ public sealed class MenuTests : MenuTest
         Input.Feed.Text("Owl");
         GameRun.Run(0.2f);
         Press("go_btn_Check", "btn_Yes");
-        Assert.Equal((false, true), (Menu.sc_Rank_View.Object.On, Menu.go_ui_Menu.On));
-        Press("go_btn_MenuList@6");
-        Assert.True(Menu.sc_Rank_View.Object.On);
+        Assert.Equal((true, false), (Menu.sc_Rank_View.Object.On, Menu.go_ui_Menu.On));
+        GameRun.Back();
+        GameRun.Run(0.6f);
+        Assert.True(Menu.go_ui_Menu.On);
     }
 
     [Theory]
