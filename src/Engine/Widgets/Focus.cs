@@ -292,6 +292,8 @@ static class Focus
         foreach (var item in Painting.Items)
         {
             if (item.Widget is not Button other || other == button || !Belongs(item, panel)) continue;
+            // sideways one goes from card to card: what lies in them is reached up and down
+            if (level && other.Object.Parent is { } card && card.GetAbove<Button>() is not null) continue;
             var there = other.Box.Around(item.Place);
             var (step, common) = (there.Center - here.Center, here.Common(there));
             float along = Vector2.Dot(step, way), aside = Math.Abs(step.X * way.Y - step.Y * way.X);

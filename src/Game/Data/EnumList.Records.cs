@@ -10,7 +10,7 @@ public static partial class EnumList
         CashCount, ExchangeUseTime, CostumeNum, ChallengeNum, CostumeBagNum, QuestMission_Num0, QuestMission_Num1,
         Store_PackageSaleNum_0, Store_PackageSaleNum_1, AdPass, Card_Cash, QuestMission_Num0_Value,
         QuestMission_Num1_Value, MoneyX2, CreateLv,
-        StoneRedMail, GiftsOwed, GiftBoxes
+        StoneRedMail, GiftsOwed, GiftBoxes, FilmsSeen
     }
 
     /// <summary>Positions of the package record.</summary>

@@ -45,8 +45,7 @@ public static partial class Info
         switch (_type)
         {
             case StageMission_EnemyPower_X5 or StageMission_EnemyHp_X5:
-                int times = Manager.Instance.GetGroupNum() is 0 or 2 ? StageMissionNormalStage_AttackHpMul : 1;
-                return $"{name}{Languages.Colon}{(_targetCount * 100 - 100) * times}%";
+                return $"{name}{Languages.Colon}{(GetTimesStronger(Manager.Instance.GetGroupNum(), _targetCount) - 1) * 100}%";
             case StageMission_Timeattack:
                 return $"{name}{Languages.Colon}{(_targetCount < 10 ? "[FF0000]" : "")}{_targetCount}";
             case StageMission_HpDecrease or StageMission_DamageMoney or StageMission_DamageJump:
@@ -57,6 +56,9 @@ public static partial class Info
                 return name;
         }
     }
+
+    /// <summary>What a mission multiplies the zombies' power or health by.</summary>
+    internal static int GetTimesStronger(int group, int targetCount) => targetCount * (group is 0 or 2 ? StageMissionNormalStage_AttackHpMul : 1);
 
     public static string GetItemTypeImgName(EnumList.EQUIPWEAPON _invenType) => _invenType switch
     {

@@ -220,11 +220,12 @@ public sealed class Kb_BicInt
         if (h_TypeNum == 0) return Num.Text(whole);
         int fraction = (int)(Value[h_TypeNum - 1] * Shown(pointCount));
         if (fraction == 0) return Num.Text(whole);
+        string point = Num.Shown.NumberDecimalSeparator;
         return pointCount switch
         {
-            1 => $"{whole}.{fraction}",
-            2 => $"{whole}.{fraction:00}",
-            _ => $"{whole}.{fraction:000}"
+            1 => $"{whole}{point}{fraction}",
+            2 => $"{whole}{point}{fraction:00}",
+            _ => $"{whole}{point}{fraction:000}"
         };
     }
 
@@ -249,7 +250,7 @@ public sealed class Kb_BicInt
         for (; value >= 1000 && word < words.Length - 1; word++) value /= 1000;
         decimal shown = Math.Round(value, pointCount, MidpointRounding.ToZero);
         string places = shown == Math.Truncate(shown) ? "" : "." + new string('0', pointCount);
-        return shown.ToString("0" + places, CultureInfo.InvariantCulture) + words[word];
+        return shown.ToString("0" + places, Num.Shown) + words[word];
     }
 
     /// <summary>The three highest limbs after the number of the highest: "2_12_3456_7890".</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Nightward.Engine;
+using KIND = Nightward.Game.ItemLine.KIND;
 
 namespace Nightward.Game;
 
@@ -11,31 +12,8 @@ public static partial class ZItem
     /// <summary>Name, stat line and, for guns, the magazine. _userLvMax counts the upgrade steps done.</summary>
     public static string[] GetItemInfo(int _itemType, int _itemNum, int _grade, int _itemLv, int _userLvMax, int[] _upgradeValue, bool _mySkill)
     {
-        string stat = "", second = "";
-        switch (_itemType)
-        {
-            case 0 or 1 when _itemNum <= 8:
-                var gun = GetGunPower_Base(_itemNum, _grade, _itemLv, _userLvMax, _upgradeValue);
-                stat = SystemText(12) + Languages.Colon + Range(gun, _itemType, _itemNum, _mySkill);
-                int bullets = GetGunBulletCount(_itemNum, SkillLevel((int)Skill_Manager.SKILL.Gun_Bullet + _itemNum, _mySkill));
-                second = $"{SystemText(34)}{Languages.Colon}{bullets}";
-                break;
-            case 2:
-                var hammer = GetHammerPower_Base(_itemNum, _grade, _itemLv, _userLvMax, _upgradeValue);
-                stat = $"[{GetItemName(0, _itemNum)}] {SystemText(12)}{Languages.Colon}{Range(hammer, _itemType, _itemNum, _mySkill)}";
-                break;
-            case 3 or 4 or 5:
-                var (account, bonus) = Boosts(_itemType, _itemNum, _mySkill);
-                float hp = GetArmorHp_Base(_itemType, _itemNum, _grade, _itemLv, _userLvMax, _upgradeValue) * account;
-                stat = SystemText(17) + Languages.Colon + (bonus > 0
-                    ? $"{Raised}{(int)(hp * (1 + bonus * 0.01f))} {Raised}(+{Num.Text(bonus)}%){Plain}"
-                    : Num.Grouped(hp));
-                break;
-            case Etc:
-                stat = GetRune(_itemNum) ? RuneLine(_itemNum, _itemLv) : EtcLine(_itemNum, _mySkill);
-                break;
-        }
-        return [GetItemName(_itemType, _itemNum), stat, second];
+        ItemLine[] lines = Stats(_itemType, _itemNum, _grade, _itemLv, _userLvMax, _upgradeValue, _mySkill);
+        return [GetItemName(_itemType, _itemNum), lines.Length > 0 ? $"{lines[0]}" : "", lines.Length > 1 ? $"{lines[1]}" : ""];
     }
 
     /// <summary>Level line, name and full description of an item record; all empty for an empty slot.</summary>
@@ -43,18 +21,53 @@ public static partial class ZItem
     {
         int type = _itemInfo[Info.ITEMINFO_ItemType], number = _itemInfo[Info.ITEMINFO_ItemNum], level = _itemInfo[Info.ITEMINFO_ItemLv];
         if (type < 0) return ["", "", ""];
-        int[] steps = _itemInfo[Info.ITEMINFO_UpValue0..(Info.ITEMINFO_UpValue5 + 1)];
-        string[] info = GetItemInfo(type, number, _itemInfo[Info.ITEMINFO_Grade], level, _itemInfo[Info.ITEMINFO_UserLvUp], steps, _mySkill);
-
-        string text = info[1];
-        if (type is 0 or 1) text = number <= 8 ? $"{text}{WeakPoint(number, _mySkill)}\n{info[2]}\n" : "";
-        else text += "\n";
-        if (type is 3 or 4 or 5) text += Abilities(_itemInfo, _mySkill);
-        if (type is 0 or 1) text += AttackLine(number);
-        if (type < Etc) text += Skills(_itemInfo, _mySkill);
-
+        ItemLine[] lines = GetLines(_itemInfo, _mySkill);
+        int lastOfSet = Array.FindLastIndex(lines, line => line.Kind == KIND.Set);
+        string text = string.Concat(lines.Select((line, i) => $"{line}\n{(i == lastOfSet ? Plain : "")}"));
         bool hasLevel = type < Etc || number >= 1;
-        return [hasLevel ? $"{SystemText(48)} {level + 1}" : "", info[0], text];
+        return [hasLevel ? $"{SystemText(48)} {level + 1}" : "", GetItemName(type, number), text];
+    }
+
+    /// <summary>The description of an item record, line by line; none for an empty slot.</summary>
+    public static ItemLine[] GetLines(int[] _itemInfo, bool _mySkill)
+    {
+        int type = _itemInfo[Info.ITEMINFO_ItemType], number = _itemInfo[Info.ITEMINFO_ItemNum];
+        if (type < 0) return [];
+        int[] steps = _itemInfo[Info.ITEMINFO_UpValue0..(Info.ITEMINFO_UpValue5 + 1)];
+        ItemLine[] stats = Stats(type, number, _itemInfo[Info.ITEMINFO_Grade], _itemInfo[Info.ITEMINFO_ItemLv], _itemInfo[Info.ITEMINFO_UserLvUp], steps, _mySkill);
+        return type switch
+        {
+            0 or 1 => [.. stats.Select(line => line.Kind == KIND.Power ? line with { Value = line.Value + WeakPoint(number, _mySkill) } : line),
+                .. AttackLine(number), .. Skills(_itemInfo, _mySkill)],
+            2 => [.. stats, .. Skills(_itemInfo, _mySkill)],
+            3 or 4 or 5 => [.. stats, .. Abilities(_itemInfo, _mySkill), .. Skills(_itemInfo, _mySkill)],
+            _ => stats
+        };
+    }
+
+    /// <summary>What an item of this kind does by itself.</summary>
+    static ItemLine[] Stats(int type, int number, int grade, int level, int steps, int[] results, bool mySkill)
+    {
+        switch (type)
+        {
+            case 0 or 1 when number <= 8:
+                var gun = GetGunPower_Base(number, grade, level, steps, results);
+                int bullets = GetGunBulletCount(number, SkillLevel((int)Skill_Manager.SKILL.Gun_Bullet + number, mySkill));
+                return [new(KIND.Power, SystemText(12), Range(gun, type, number, mySkill)), new(KIND.Magazine, SystemText(34), Num.Text(bullets))];
+            case 2:
+                var hammer = GetHammerPower_Base(number, grade, level, steps, results);
+                return [new(KIND.Power, $"[{GetItemName(0, number)}] {SystemText(12)}", Range(hammer, type, number, mySkill))];
+            case 3 or 4 or 5:
+                var (account, bonus) = Boosts(type, number, mySkill);
+                float hp = GetArmorHp_Base(type, number, grade, level, steps, results) * account;
+                return [new(KIND.Health, SystemText(17), bonus > 0
+                    ? $"{Raised}{(int)(hp * (1 + bonus * 0.01f))} {Raised}(+{Num.Text(bonus)}%){Plain}"
+                    : Num.Grouped(hp))];
+            case Etc:
+                return [GetRune(number) ? RuneLine(number, level) : EtcLine(number, mySkill)];
+            default:
+                return [];
+        }
     }
 
     public static string[] GetItemInfo_Total(int _invenType, int _invenNum) =>
@@ -97,44 +110,45 @@ public static partial class ZItem
         return $"[00FFD5]({(int)(100 * Skill_Manager.GetSKillValue(skill, number, SkillLevel(number, mySkill)))}%){Plain}";
     }
 
-    static string EtcLine(int number, bool mySkill) => (EnumList.ETC_ITEMTYPE)number switch
+    // texts of supplies end with a break of their own
+    static ItemLine EtcLine(int number, bool mySkill) => (EnumList.ETC_ITEMTYPE)number switch
     {
-        EnumList.ETC_ITEMTYPE.Bandage => $"{ItemText(47)}{Languages.Colon}{Num.Grouped(SkillValue(Skill_Manager.SKILL.BandagePower, mySkill) * 100)}%\n",
-        EnumList.ETC_ITEMTYPE.Bolt => ItemText(205),
-        EnumList.ETC_ITEMTYPE.Cash => ItemText(207),
-        EnumList.ETC_ITEMTYPE.Ston_Blue => ItemText(203),
-        EnumList.ETC_ITEMTYPE.Ston_Red => ItemText(204),
-        _ => Consumable.Of((EnumList.ETC_ITEMTYPE)number) is { } item ? SkillLine(item.About, item.Skill, mySkill) : ""
+        EnumList.ETC_ITEMTYPE.Bandage => new(KIND.About, ItemText(47), $"{Num.Grouped(SkillValue(Skill_Manager.SKILL.BandagePower, mySkill) * 100)}%\n"),
+        EnumList.ETC_ITEMTYPE.Bolt => new(KIND.About, ItemText(205)),
+        EnumList.ETC_ITEMTYPE.Cash => new(KIND.About, ItemText(207)),
+        EnumList.ETC_ITEMTYPE.Ston_Blue => new(KIND.About, ItemText(203)),
+        EnumList.ETC_ITEMTYPE.Ston_Red => new(KIND.About, ItemText(204)),
+        var item => Consumable.Of(item) is { } supply
+            ? new(item == EnumList.ETC_ITEMTYPE.Magazine ? KIND.Magazine : KIND.About, ItemText(supply.About), $"{Num.Text(SkillValue(supply.Skill, mySkill))}\n")
+            : new(KIND.About, "")
     };
-
-    static string SkillLine(int text, Skill_Manager.SKILL skill, bool mySkill) =>
-        $"{ItemText(text)}{Languages.Colon}{Num.Text(SkillValue(skill, mySkill))}\n";
 
     static float SkillValue(Skill_Manager.SKILL skill, bool mySkill) =>
         Skill_Manager.GetSKillValue(skill, (int)skill, SkillLevel((int)skill, mySkill));
 
     static int SkillLevel(int number, bool mySkill) => mySkill ? Skill_Manager.GetTotalLv(number) : Skill_Manager.GetTotalLv_User(number);
 
-    static string RuneLine(int number, int level)
+    static ItemLine RuneLine(int number, int level)
     {
         // only crafting makes this one
-        if (number == Info.RuneNum_Cri) return ItemText(214);
+        if (number == Info.RuneNum_Cri) return new(KIND.About, ItemText(214));
         string[] rune = Rune_Manager.GetRuneInfo(number, level);
-        return $"{rune[1]}{Languages.Colon}{rune[2]}";
+        return new(number switch { Info.RuneNum_Attack => KIND.Power, Info.RuneNum_Hp => KIND.Health, _ => KIND.About }, rune[1], rune[2]);
     }
 
     /// <summary>The two abilities of an armour piece: bright while the whole set of its number is worn.</summary>
-    static string Abilities(int[] item, bool mySkill)
+    static ItemLine[] Abilities(int[] item, bool mySkill)
     {
         int type = item[Info.ITEMINFO_ItemType], number = item[Info.ITEMINFO_ItemNum];
         int bonus = mySkill ? Skill_Manager.GetSkillBonus_SetStat(type, number, true) : 0;
-        string Percent(int ability) => bonus > 0 ? $"{(int)(ability * (1 + bonus * 0.01f))}% (+{bonus}%)" : $"{ability}%";
         string color = mySkill && Manager.Instance.GetArmorAbility(number) ? "[FF00F8]" : "[7A2A78]";
-        return $"{color}{ItemText(61)}{Languages.Colon}{SystemText(17)} {Percent(item[Info.ITEMINFO_Ability_Hp])}\n"
-            + $"{color}{ItemText(61)}{Languages.Colon}[{GetItemName(0, number)}] {SystemText(12)} {Percent(item[Info.ITEMINFO_Ability_Power])}\n{Plain}";
+        return [Ability(SystemText(17), Info.ITEMINFO_Ability_Hp), Ability($"[{GetItemName(0, number)}] {SystemText(12)}", Info.ITEMINFO_Ability_Power)];
+
+        ItemLine Ability(string of, int field) => new(KIND.Set, $"{ItemText(61)}{Languages.Colon}{of}",
+            bonus > 0 ? $"{(int)(item[field] * (1 + bonus * 0.01f))}% (+{bonus}%)" : $"{item[field]}%", color);
     }
 
-    static string AttackLine(int gun)
+    static ItemLine[] AttackLine(int gun)
     {
         int text = gun switch
         {
@@ -143,19 +157,17 @@ public static partial class ZItem
             Info.GUNNUM_LAZER => 81,
             _ => 0
         };
-        return text == 0 ? "" : $"{SystemText(86)}{Languages.Colon}{SystemText(text)}\n";
+        return text == 0 ? [] : [new(KIND.Attack, SystemText(86), SystemText(text))];
     }
 
-    static string Skills(int[] item, bool mySkill)
+    static IEnumerable<ItemLine> Skills(int[] item, bool mySkill)
     {
-        string text = "";
         for (int i = 0; i < item[Info.ITEMINFO_SkillCount]; i++)
         {
             var skill = (Skill_Manager.SKILL)item[Info.ITEMINFO_Skill0 + i];
             string info = Skill_Manager.GetSkillText__Info(skill, Skill_Manager.GetSkillNum(skill, item[Info.ITEMINFO_ItemNum]));
             int bonus = mySkill ? GetItemSkillLv(i) : 0, level = GetItemSkillLv(item, i) - GetItemSkillLv(i) + bonus;
-            text += $"[FFAE00FF]{SystemText(26)}{Languages.Colon}{info} {SystemText(48)} +{level}{(bonus > 0 ? $"({bonus})" : "")}\n";
+            yield return new(KIND.Skill, $"{SystemText(26)}{Languages.Colon}{info}", $"{SystemText(48)} +{level}{(bonus > 0 ? $"({bonus})" : "")}", "[FFAE00FF]");
         }
-        return text;
     }
 }

@@ -33,7 +33,7 @@ public static class csKey
     /// <summary>1 exchanges the looks of normal and rare stars.</summary>
     public const string PP_STAR_MESH = nameof(PP_STAR_MESH);
     public const string PP_COMPLETE_STATE = nameof(PP_COMPLETE_STATE);
-    /// <summary>A bit for each film at the end of a chapter that he has seen, in their order on the map.</summary>
+    /// <summary>Read from old saves alone: the films at the end of a chapter that he had seen on this machine.</summary>
     public const string PP_FILMSEEN = nameof(PP_FILMSEEN);
     /// <summary>Read from old saves alone: the newest place, from when it was won open until the film that stood there had played.</summary>
     public const string PP_FILM = nameof(PP_FILM);

@@ -145,7 +145,8 @@ public sealed partial class Menu : Component
         Game.Save_Inventory(0, (int)EnumList.BAGMENU.Weapon);
         Game.Save_Inventory(0, (int)EnumList.BAGMENU.Armor);
         Data.Save_QuestData();
-        if (Link.Rank_CheckNum != Quarter())
+        // a reading without him is none: his first stages have brought him into the ranking
+        if (Link.Rank_CheckNum != Quarter() || Data.Rank_My.Rank < 0)
         {
             Link.Rank_Stage_Check();
             Link.Rank_CheckNum = Quarter();

@@ -213,6 +213,7 @@ public sealed partial class BackEnd_Manager
         Rank_UserInfo.bLoad = false;
         ReadRanker(sc_SaveData.Rank_List[_rankNum].Nickname, unknown: () => _event(0, _rankNum), read =>
         {
+            Rank_UserInfo = default;
             if (ServerRow.First(read.Body, out ServerRow row)) ReadUserInfo(row);
             _event(read.Success ? 1 : 0, _rankNum);
         });

@@ -192,6 +192,29 @@ public class PressTests : InterfaceTest
         Assert.Equal($"{last} press, {last} release, {last} click", Heard());
     }
 
+    /// <summary>Each has a small button in its upper right corner.</summary>
+    [Theory]
+    [InlineData("Right", "card next")]
+    [InlineData("Right Left", "card")]
+    [InlineData("Up", "about")]
+    [InlineData("Right Up Left", "card next")]
+    [InlineData("Up Down", "card")]
+    public void Keys_go_from_card_to_card_and_up_to_what_lies_in_one(string keys, string last)
+    {
+        var row = New<Panel>("row", width: 1000, height: 600);
+        row.Walk = true;
+        foreach (var (name, x) in new[] { ("", -276), (" next", 0) })
+        {
+            var card = NewButton("card" + name, x, 0, row.Object);
+            (card.Width, card.Height) = (264, 262);
+            var about = NewButton("about" + name, 106, 72, card.Object);
+            (about.Width, about.Height) = (32, 32);
+        }
+        foreach (string key in keys.Split(' ')) Press(Enum.Parse<Key>(key));
+        Press(Key.Enter);
+        Assert.Equal($"{last} press, {last} release, {last} click", Heard());
+    }
+
     /// <summary>As a shop does, which begins on the tab of its page.</summary>
     [Fact]
     public void A_window_that_chooses_where_keys_begin_gives_them_back()

@@ -126,7 +126,7 @@ public class ItemTextTests
     }
 
     [Theory]
-    [InlineData(0, 1, 2, "S181 : 300%")]
+    [InlineData(0, 1, 2, "S181 : 500%")]
     [InlineData(1, 1, 2, "S181 : 100%")]
     [InlineData(0, 3, 9, "S183 : [FF0000]9")]
     [InlineData(0, 3, 10, "S183 : 10")]

@@ -67,7 +67,7 @@ public class Kb_BicIntTests
     [InlineData(Info.LANGUAGE_KOREA, "6369", "1.88만", "12.50만", "123만", "21.47억")]
     [InlineData(Info.LANGUAGE_JAPAN, "6369", "1.88万", "12.50万", "123万", "21.47億")]
     [InlineData(Info.LANGUAGE_ENGLISH, "6369", "18.79K", "125K", "1.23M", "2.14B")]
-    [InlineData(Info.LANGUAGE_RUSSIAN, "6369", "18.79 тыс.", "125 тыс.", "1.23 млн", "2.14 млрд")]
+    [InlineData(Info.LANGUAGE_RUSSIAN, "6369", "18,79 тыс.", "125 тыс.", "1,23 млн", "2,14 млрд")]
     public void Unit_words_are_those_of_the_player(int language, params string[] shown)
     {
         Loop.Reset();

@@ -28,8 +28,8 @@ public sealed class ConsumableTests : MenuTest
         foreach (var (slot, item) in Consumable.All.Index())
         {
             Want(item, Game.GetInventory(Etc, slot, Info.ITEMINFO_ItemNum) == (int)item.Item, $"doesn't lie in slot {slot} of the bag");
-            string[] card = BagWords.Describe(Etc, slot);
-            Want(item, card[1] != "" && card[2].Trim() != "", "has no name or no description");
+            var (_, name, lines) = BagWords.Describe(Game.GetInventory(Etc, slot), true);
+            Want(item, name != "" && lines is [{ Label: not "", Value: not "" }], "has no name or no description");
             Game.sc_Bag!.ItemSelect(slot);
             Want(item, Game.sc_Bag.DisassembleNumList.Count == 0, "can be thrown away");
         }

@@ -223,19 +223,27 @@ public sealed class MenuTests : MenuTest
     }
 
     [Fact]
-    public void The_ranking_asks_for_a_name_first()
+    public void Ranking_and_chat_ask_for_a_name_first_and_open_once_he_has_one()
     {
-        Reach(9);
-        Press("go_btn_MenuList@6");
-        Menu.sc_Nickname_View!.btn_Close();
-        Assert.False(Menu.sc_Rank_View!.Object.On);
-        Press("go_btn_MenuList@6");
-        Input.Feed.Text("Owl");
-        GameRun.Run(0.2f);
-        Press("go_btn_Check", "btn_Yes");
-        Assert.Equal((false, true), (Menu.sc_Rank_View.Object.On, Menu.go_ui_Menu.On));
-        Press("go_btn_MenuList@6");
-        Assert.True(Menu.sc_Rank_View.Object.On);
+        Data.Info_Active_Data[0] = 1;
+        Reach(16);
+        foreach (var (button, window) in new[] { ("go_btn_MenuList@6", Menu.sc_Rank_View!.Object), ("win_Lock", Menu.sc_Chatting_View!.win_Chat) })
+        {
+            Data.SecretData.NicknameActive = 0;
+            csKey.SetInt(csKey.PP_CHATTING_ACTIVE, 0);
+            Menu.sc_Chatting_View.Object.Replay();
+            Press(button);
+            Menu.sc_Nickname_View!.btn_Close();
+            Assert.False(window.On);
+            Press(button);
+            Input.Feed.Text("Owl");
+            GameRun.Run(0.2f);
+            Press("go_btn_Check", "btn_Yes");
+            Assert.True(window.Active);
+            GameRun.Back();
+            GameRun.Run(0.6f);
+            Assert.True(Menu.go_ui_Menu.On);
+        }
     }
 
     [Theory]

@@ -97,6 +97,12 @@ public sealed class RankingTests : LinkTest
         Frames(0.04f);
 
         Assert.Equal(("1 2", 0, null), (Link.Rank_UserInfo.Stat_Hp, Link.Rank_UserInfo.CostumeNum, Log.FirstError));
+
+        // what it lacks isn't that of who was looked at before
+        Line.Answers["ReadPublicRows"] = """{"rows":[{"gun1":{"S":"?"}}]}""";
+        Link.LoadData_UserInfo(1, (_, _) => { });
+        Frames(0.04f);
+        Assert.Equal((null, null), (Link.Rank_UserInfo.Stat_Hp, Link.Rank_UserInfo.Item_Gun0));
     }
 
     [Fact]

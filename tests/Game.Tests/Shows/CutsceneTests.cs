@@ -105,7 +105,7 @@ public sealed class CutsceneTests : MenuTest
     }
 
     [Fact]
-    public void A_new_film_that_he_watches_first_leaves_the_older_one_its_sign()
+    public void A_new_film_that_he_watches_first_leaves_the_older_one_its_sign_even_after_a_log_out()
     {
         Reach(17);
         Assert.Equal([10, 17], NewFilms);
@@ -113,6 +113,9 @@ public sealed class CutsceneTests : MenuTest
         GameRun.Tap("btn_Start");
         GameRun.Back();
         GameRun.Run(0.5f);
+        Assert.Equal([10], NewFilms);
+        Press("btn_Options", "btn_AccessInfo", "tm_Logout", "btn_Yes");
+        GameRun.LogIn(takesDailyReward: false);
         Assert.Equal([10], NewFilms);
     }
 
@@ -133,7 +136,7 @@ public sealed class CutsceneTests : MenuTest
         Game.SetStageMaxNum(1, hell);
         csKey.SetInt(csKey.PP_STAGEMODE, hell > progress ? 1 : 0);
         csKey.SetInt(csKey.PP_FILM, newest);
-        csKey.DeleteKey(csKey.PP_FILMSEEN);
+        Game.SetBaseInfo(EnumList.BASEINFOTYPE.FilmsSeen, 0, false);
         Scenes.Load("1_Menu");
         GameRun.WaitForMenu();
         Assert.Equal(signs, NewFilms);

@@ -27,7 +27,9 @@ public sealed class StageStartTests : MenuTest
         GameRun.Until(() => Scenes.Current == "NW2_Stage_29" && Game.isGamePlay(), 60, "the play");
         var set = (Game.Gunner.EtcItem_BandageCount, Game.Gunner.Hp);
         Assert.True(set.EtcItem_BandageCount > Skill_Manager.GetBandageCount());
-        Visit(29);
+        // with the same gear: another visit would draw him a new one
+        Scenes.Load("1_Menu");
+        GameRun.WaitForMenu();
         Game.PlayerWeaponInfo_Init();
         Assert.Equal(set, (Game.Gunner.EtcItem_BandageCount, Game.Gunner.Hp));
     }

@@ -77,6 +77,8 @@ public sealed class NickName_View : Component
     {
         InputBox.Write(null);
         go_Confirm.On = true;
+        // not where they cancelled the last name
+        go_Confirm.GetBelow<Button>()!.TakeKeys();
         ShowName();
         Label_Confirm_Nickname.Text = BackEnd_Manager.Instance.Nickname;
     }

@@ -5,7 +5,8 @@ namespace Nightward.Game;
 /// <summary>The short way to what the bag's windows write.</summary>
 static class BagWords
 {
-    const int PowerWord = 12, SlotsWord = 209, GunLegend = 210, HammerLegend = 211, SetLegend = 212;
+    const string Quiet = "[C9C6D2]", Plain = "[FFFFFF]";
+    const int SlotsWord = 209, GunLegend = 210, HammerLegend = 211, SetLegend = 212;
 
     public static string SystemText(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 
@@ -34,82 +35,35 @@ static class BagWords
         return count > 1 ? $"{name} × {Num.Grouped(count)}" : name;
     }
 
-    public static string[] Describe(int bag, int slot) => Describe(Manager.Instance.GetInventory(bag, slot), true);
-
-    /// <summary>A description whose numbers stand in a column at the right, each behind a tab. They keep their colours; what they count is written in a quiet one.</summary>
-    public static string InColumns(string text)
+    /// <summary>Level, name and description as every card shows them: in colours that can be read on a dark frame, with a legend, and without a number torn apart at a line's end.</summary>
+    public static (string Level, string Name, ItemLine[] Lines) Describe(int[] item, bool mine)
     {
-        const string Quiet = "[C9C6D2]";
-        string[] lines = text.Split('\n');
-        string color = "[FFFFFF]";
-        for (int i = 0; i < lines.Length; i++)
+        int type = item[Info.ITEMINFO_ItemType], legend = type switch { 0 or 1 => GunLegend, 2 => HammerLegend, 3 or 4 or 5 => SetLegend, _ => 0 };
+        string[] info = ZItem.GetItemInfo_Total(item, mine);
+        var lines = ZItem.GetLines(item, mine).Select(line => line with
         {
-            string line = lines[i];
-            int at = ValueOf(line);
-            if (at > 0) lines[i] = $"{Quiet}{ColorCode.Strip(line[..at])}\t{LastColor(line[..at], color)}{line[at..]}";
-            color = LastColor(line, color);
-        }
-        return string.Join('\n', lines);
+            Value = line.Value.TrimEnd('\n').Replace(" ~ ", "\u00a0~\u00a0").Replace(" +", "\u00a0+"),
+            Color = line.Color switch { "[7A2A78]" => "[C3A2E0]", "[FF00F8]" => "[FF8AFB]", var color => color }
+        });
+        if (legend > 0) lines = lines.Append(new(ItemLine.KIND.About, ItemText(legend), Color: Quiet));
+        return (HasLevel(type, item[Info.ITEMINFO_ItemNum]) ? info[0] : "", info[1], [.. lines]);
     }
+
+    /// <summary>The values stand in a column at the right, each behind a tab. They keep their colours; what they count is written in a quiet one.</summary>
+    public static string InColumns(ItemLine[] lines) => string.Join('\n', lines.Select(line =>
+        line.Value == "" ? $"{line}" : $"{Quiet}{line.Label}{line.Joint}\t{(line.Color == "" ? Plain : line.Color)}{line.Value}"));
 
     /// <summary>For the card of what he has just won: the one number that counts, such as its damage, and what else its description tells. How a set works is told in the bag.</summary>
-    public static (string Worth, string Other) WorthApart(string text)
+    public static (string Worth, ItemLine[] Other) WorthApart(ItemLine[] lines)
     {
         const string WeakPoint = "[00FFD5](";
-        string[] lines = text.Split('\n');
-        int at = ValueOf(lines[0]);
-        if (at < 0) return ("", text);
-        string worth = lines[0][at..], share = "";
+        if (lines is not [{ Value: { Length: > 0 } worth } first, .. var others]) return ("", lines);
+        // a rune has no other line: then that one tells what the number is of
+        if (others.Length == 0) return (worth, [first with { Value = "" }]);
         // what a gun does to a weak point stands in its legend
         int weak = worth.IndexOf(WeakPoint, StringComparison.Ordinal);
-        if (weak >= 0) (worth, share) = (worth[..weak], ColorCode.Strip(worth[weak..]).Trim('(', ')'));
-        var others = lines.Skip(1).Where(line => !line.EndsWith(ItemText(SetLegend), StringComparison.Ordinal)).Select(line => share.Length > 0 ? line.Replace("(%)", share) : line);
-        string other = string.Join('\n', others).TrimEnd('\n');
-        // a rune has no other line: then that one tells what the number is of
-        return (worth, other.Length > 0 ? other : lines[0][..lines[0].LastIndexOf(Languages.Colon, StringComparison.Ordinal)]);
-    }
-
-    /// <summary>The last colour code of a text, or what held before it.</summary>
-    static string LastColor(string text, string before)
-    {
-        for (int end = text.LastIndexOf(']'); end > 0; end = text.LastIndexOf(']', end - 1))
-        {
-            int start = text.LastIndexOf('[', end);
-            if (start >= 0 && ColorCode.Strip(text[start..(end + 1)]).Length == 0) return text[start..(end + 1)];
-        }
-        return before;
-    }
-
-    /// <summary>Where a line's value begins: its level, else its first number, else whatever its colon is followed by.</summary>
-    static int ValueOf(string line)
-    {
-        int colon = line.LastIndexOf(Languages.Colon, StringComparison.Ordinal);
-        if (colon < 0) return -1;
-        int level = line.IndexOf($"{LevelWord}\u00a0+", colon, StringComparison.Ordinal), from = colon + Languages.Colon.Length;
-        if (level >= 0) return level;
-        // its colour belongs to it, and has digits too
-        const int ColorLength = 8;
-        for (int i = from, color = -1; i < line.Length;)
-            if (line[i] == '[' && line.IndexOf(']', i) == i + ColorLength - 1)
-            {
-                if (color < 0) color = i;
-                i += ColorLength;
-            }
-            else if (char.IsAsciiDigit(line[i])) return color < 0 ? i : color;
-            else (i, color) = (i + 1, -1);
-        return from;
-    }
-
-    /// <summary>Level, name and description as every card shows them: in colours that can be read on a dark frame, with a legend, and without a number torn from its word at a line's end.</summary>
-    public static string[] Describe(int[] item, bool mine)
-    {
-        int type = item[Info.ITEMINFO_ItemType];
-        string[] info = ZItem.GetItemInfo_Total(item, mine);
-        string text = info[2].TrimEnd('\n').Replace("[7A2A78]", "[C3A2E0]").Replace("[FF00F8]", "[FF8AFB]")
-            .Replace($"{LevelWord} +", $"{LevelWord}\u00a0+").Replace(" ~ ", "\u00a0~\u00a0")
-            .Replace($"{SystemText(PowerWord)} ", $"{SystemText(PowerWord)}\u00a0").Replace($"\u00a0{Languages.Colon.TrimStart()}", Languages.Colon);
-        int legend = type switch { 0 or 1 => GunLegend, 2 => HammerLegend, 3 or 4 or 5 => SetLegend, _ => 0 };
-        if (legend > 0) text += $"{(text.EndsWith("\n[FFFFFF]") ? "" : "\n")}[C9C6D2]{ItemText(legend)}";
-        return [HasLevel(type, item[Info.ITEMINFO_ItemNum]) ? info[0] : "", info[1], text];
+        string share = weak < 0 ? "(%)" : ColorCode.Strip(worth[weak..]).Trim('(', ')');
+        return (weak < 0 ? worth : worth[..weak],
+            [.. others.Where(line => line.Label != ItemText(SetLegend)).Select(line => line with { Label = line.Label.Replace("(%)", share) })]);
     }
 }

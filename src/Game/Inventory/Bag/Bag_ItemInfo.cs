@@ -55,9 +55,8 @@ public sealed class Bag_ItemInfo : Component
         int[] item = Manager.Instance.GetInventory(_invenType, _invenNum);
         ui_btn_UseText_Update(_invenType, _invenNum);
         ui_btn_Active_Update(_invenType, _invenNum, item[Info.ITEMINFO_ItemType], item[Info.ITEMINFO_ItemNum]);
-        string[] info = Describe(_invenType, _invenNum);
-        info[2] = InColumns(info[2]);
-        for (int line = 0; line < Label_Info.Length; line++) Label_Info[line].Text = info[line];
+        (Label_Info[0].Text, Label_Info[1].Text, var lines) = Describe(item, true);
+        StatSigns.Write(Label_Info[2], lines);
         Bag.ui_GradValue_Update(item, img_RareInfo);
         Bag.ui_ItemUpValue_Update(item[Info.ITEMINFO_UpgradeMax], img_RareInfo);
         Label_Slots.Text = SlotsText(item);

@@ -104,8 +104,9 @@ public sealed class Bag_Skill_Socket_View : Component
                 ? Color.White
                 : Bag.Grey;
         if (_num < 0) return;
-        string[] info = SlotOf(_num) < 0 ? ["", Text_Empty.Text, ""] : BagWords.Describe(ZItem.GetItemInvenType(_num), SlotOf(_num));
-        (Label_Name.Text, Label_Info.Text) = ($"{info[1]}\n[FFC23C]{info[0]}", info[2]);
+        var (level, name, lines) = SlotOf(_num) < 0 ? ("", Text_Empty.Text, []) : BagWords.Describe(Game.GetInventory(ZItem.GetItemInvenType(_num), SlotOf(_num)), true);
+        Label_Name.Text = $"{name}\n[FFC23C]{level}";
+        StatSigns.Write(Label_Info, lines, inColumns: false);
     }
 
     public void ui_Info_Active(bool _state)

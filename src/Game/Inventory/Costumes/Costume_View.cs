@@ -137,7 +137,8 @@ public sealed class Costume_View : SlidingWindow
         Click();
         TryOn(_type, _num);
         // keys have shown it to him already
-        if ((Input.UsesKeys || Input.UsesPad) && CanWear) img_btn_Equip.TakeKeys();
+        var next = CanWear ? img_btn_Equip : sc_Costume_Upgrade.img_btn_Open;
+        if ((Input.UsesKeys || Input.UsesPad) && !next.Grey) next.TakeKeys();
     }
 
     /// <summary>Keys try on what they come to.</summary>

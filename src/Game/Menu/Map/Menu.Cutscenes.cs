@@ -18,18 +18,32 @@ public sealed partial class Menu
 
     bool IsFilmChosen => Select_MeshStage && Select_MeshStage.IsFilm;
 
-    int SeenBit(Menu_MeshStageNum film) => 1 << Array.IndexOf(ChapterFilms, film);
+    /// <summary>`SeenKept`, and a bit for each film that he has seen.</summary>
+    static int FilmsSeen
+    {
+        get => Game.GetBaseInfo(EnumList.BASEINFOTYPE.FilmsSeen);
+        set
+        {
+            Game.SetBaseInfo(EnumList.BASEINFOTYPE.FilmsSeen, value, false);
+            Data.Save_BaseInfo();
+        }
+    }
+
+    const int SeenKept = 1;
+
+    int SeenBit(Menu_MeshStageNum film) => 2 * SeenKept << Array.IndexOf(ChapterFilms, film);
 
     /// <summary>He has come to a film that he hasn't seen.</summary>
-    bool IsNews(Menu_MeshStageNum film) => (csKey.GetInt(csKey.PP_FILMSEEN) & SeenBit(film)) == 0 && film.Num <= Game.GetMaxStageNum(film.GroupNum);
+    bool IsNews(Menu_MeshStageNum film) => (FilmsSeen & SeenBit(film)) == 0 && film.Num <= Game.GetMaxStageNum(film.GroupNum);
 
     /// <summary>In saves from before the signs, films played by themselves as their chapters ended. Only the newest may have been left out.</summary>
     void ChapterFilms_Init()
     {
-        if (csKey.HasKey(csKey.PP_FILMSEEN)) return;
+        if (FilmsSeen != 0) return;
         int reached = Math.Max(Progress, HellProgress);
         bool waits = csKey.GetInt(csKey.PP_FILM) == reached;
-        csKey.SetInt(csKey.PP_FILMSEEN, ChapterFilms.Where(film => waits ? film.Num < reached : film.Num <= reached).Sum(SeenBit));
+        FilmsSeen = SeenKept | (csKey.HasKey(csKey.PP_FILMSEEN) ? 2 * SeenKept * csKey.GetInt(csKey.PP_FILMSEEN)
+            : ChapterFilms.Where(film => waits ? film.Num < reached : film.Num <= reached).Sum(SeenBit));
     }
 
     /// <summary>Watching the newest cutscene opens the stage behind it. True when the chosen marker is a stage.</summary>
@@ -37,7 +51,7 @@ public sealed partial class Menu
     {
         if (!IsFilmChosen && !GetCutscene(CurrentNum, CurrentGroupNum)) return true;
         int stage = Game.GetCurrentStageNum();
-        if (IsFilmChosen) csKey.SetInt(csKey.PP_FILMSEEN, csKey.GetInt(csKey.PP_FILMSEEN) | SeenBit(Select_MeshStage!));
+        if (IsFilmChosen) FilmsSeen |= SeenBit(Select_MeshStage!);
         else if (Game.GetMaxStageNum(CurrentGroupNum) == stage) Game.SetStageMaxNum(CurrentGroupNum, stage + 1);
         if (!sc_ct_CutsceneList)
         {

@@ -10,7 +10,7 @@ public sealed partial class Menu
     {
         if (!sc_Chatting_View) return;
         if (Progress < BackEnd_Chatting_View.LockLv) sc_Chatting_View.go_Warning_Lv.On = true;
-        else if (NeedsName) btn_Nickname_View_Open();
+        else if (NeedsName) AskName(btn_Chatting_Open);
         else sc_Chatting_View.Open();
     }
 }

@@ -166,13 +166,20 @@ public sealed partial class Menu
     // ranking and name
     public void btn_Rank_Open()
     {
-        if (sc_Rank_View && NeedsName) btn_Nickname_View_Open();
+        if (sc_Rank_View && NeedsName) AskName(btn_Rank_Open);
         else OpenWindow(sc_Rank_View, () => sc_Rank_View!.Open(btn_Rank_Close));
     }
 
     public void btn_Rank_Close() => CloseWindow_Click();
 
-    public void btn_Nickname_View_Open() => OpenWindow(sc_Nickname_View, () => sc_Nickname_View!.Open(btn_Nickname_View_Close));
+    public void btn_Nickname_View_Open() => AskName(null);
+
+    /// <summary>What he wanted to open follows by itself once he has a name.</summary>
+    void AskName(Action? wanted) => OpenWindow(sc_Nickname_View, () => sc_Nickname_View!.Open(() =>
+    {
+        btn_Nickname_View_Close();
+        if (!NeedsName) wanted?.Invoke();
+    }));
 
     public void btn_Nickname_View_Close() => CloseWindow_Click();
 

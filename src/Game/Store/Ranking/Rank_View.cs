@@ -179,7 +179,10 @@ public sealed class Rank_View : SlidingWindow
     {
         for (int i = 0; i < sc_PlayerInfo_ItemBox.Length; i++) sc_PlayerInfo_ItemBox[i].SelectState(i == part);
         var box = sc_PlayerInfo_ItemBox[part];
-        Label_PlayerInfo_ItemInfo.Text = box.Active && BagWords.Describe(box.ItemInfo, false) is [_, var name, var stats] ? $"{name}\n{stats}" : "";
+        Label_PlayerInfo_ItemInfo.Text = "";
+        if (!box.Active) return;
+        var (_, name, lines) = BagWords.Describe(box.ItemInfo, false);
+        Label_PlayerInfo_ItemInfo.Text = string.Join('\n', [name, .. lines]);
     }
 
     public void win_UserInfo_Close()

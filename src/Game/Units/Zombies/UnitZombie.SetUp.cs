@@ -166,7 +166,7 @@ public sealed partial class UnitZombie
     {
         if (manager.StageMission)
         {
-            int times = (group is 0 or 2 ? Info.StageMissionNormalStage_AttackHpMul : 1) * manager.StageMission_TargetCount;
+            int times = Info.GetTimesStronger(group, manager.StageMission_TargetCount);
             if (manager.StageMission_Type == Info.StageMission_EnemyPower_X5)
             {
                 Power_Min *= times;

@@ -149,6 +149,19 @@ public sealed class OptionTests : IDisposable
     }
 
     [Fact]
+    public void Enter_takes_a_name_after_another_was_cancelled()
+    {
+        GameRun.Tap("btn_AccessInfo");
+        GameRun.Tap("go_SetNickname");
+        Input.Feed.Text("Owl");
+        MenuTest.Hit(Key.Enter, Key.Left, Key.Enter);
+        Assert.Null(Widgets.FindShown("btn_No"));
+        Input.Feed.Text("s");
+        MenuTest.Hit(Key.Enter, Key.Enter);
+        Assert.Equal(("Owls", 1), (BackEnd_Manager.Instance.Nickname, Data_Manager.Instance.SecretData.NicknameActive));
+    }
+
+    [Fact]
     public void What_was_typed_before_the_window_closed_is_not_sent_by_an_empty_box()
     {
         GameRun.Tap("btn_AccessInfo");

@@ -1,6 +1,7 @@
 using Nightward.Engine;
 using static Nightward.Game.EnumList;
 using static Nightward.Game.Tests.BagSteps;
+using KIND = Nightward.Game.ItemLine.KIND;
 
 namespace Nightward.Game.Tests;
 
@@ -42,7 +43,7 @@ public sealed class BagTests : MenuTest
         Assert.Equal(0, Log.Errors);
     }
 
-    /// <summary>They are found by the words, which differ, and long lines break.</summary>
+    /// <summary>Its words don't tell it: a power rune's may be those of a gun. Long lines break.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -53,12 +54,16 @@ public sealed class BagTests : MenuTest
     public void Each_line_of_an_item_has_its_sign_in_every_language(int language)
     {
         Own((0, Smg, 0), (2, Smg, 0), (4, 2, 30));
+        Give((ETC_ITEMTYPE)Info.RuneNum_Attack, 1);
+        int rune = Enumerable.Range(0, 9).First(slot => Game.GetInventory((int)BAGMENU.Etc, slot, Info.ITEMINFO_ItemNum) == Info.RuneNum_Attack);
         Game.Text_LanguageNum = language;
         OpenInMenu();
         Assert.Equal("Sword Bullets Target Info", SignsOf(0));
         Assert.Equal("Sword Info", SignsOf(1));
         GameRun.Tap("img_Menu@1");
         Assert.Equal("Heart Costumes Costumes Info", SignsOf(0));
+        GameRun.Tap("img_Menu@2");
+        Assert.Equal("Sword", SignsOf(rune));
 
         string SignsOf(int box)
         {
@@ -71,10 +76,11 @@ public sealed class BagTests : MenuTest
     }
 
     [Theory]
-    [InlineData("Magazine : 30", "[C9C6D2]Magazine : \t[FFFFFF]30")]
-    [InlineData("[FFAE00FF]Skill : Speed Lv\u00a0+1\nMagazine : 6", "[C9C6D2]Skill : Speed \t[FFAE00FF]Lv\u00a0+1\n[C9C6D2]Magazine : \t[FFAE00FF]6")]
-    [InlineData("Power : 9[00FFD5](200%)\n[Laser gun] fits", "[C9C6D2]Power : \t[FFFFFF]9[00FFD5](200%)\n[Laser gun] fits")]
-    public void Numbers_of_a_description_keep_their_colour_beside_quiet_words(string text, string shown) => Assert.Equal(shown, BagWords.InColumns(text));
+    [InlineData("[C9C6D2]Magazine : \t[FFFFFF]30", KIND.Magazine, "Magazine", "30", "")]
+    [InlineData("[C9C6D2]Skill : Speed \t[FFAE00FF]Lv +1", KIND.Skill, "Skill : Speed", "Lv +1", "[FFAE00FF]")]
+    [InlineData("[C9C6D2][Laser gun] fits", KIND.About, "[Laser gun] fits", "", "[C9C6D2]")]
+    public void Numbers_of_a_description_keep_their_colour_beside_quiet_words(string shown, KIND kind, string label, string value, string color) =>
+        Assert.Equal(shown, BagWords.InColumns([new(kind, label, value, color)]));
 
     [Fact]
     public void A_look_into_the_bag_in_a_stage_heals_and_loads_nothing()

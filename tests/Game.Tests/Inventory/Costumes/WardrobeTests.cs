@@ -29,7 +29,7 @@ public sealed class WardrobeTests() : MenuTest(8)
     }
 
     [Fact]
-    public void Keys_try_on_what_they_come_to_and_a_press_leads_to_wearing_it()
+    public void Keys_try_on_what_they_come_to_and_a_press_leads_to_wearing_it_then_to_its_upgrade()
     {
         Costume_Manager.Instance.Grant(1);
         Reach(3);
@@ -40,6 +40,9 @@ public sealed class WardrobeTests() : MenuTest(8)
         Assert.Equal(0, Of(BASEINFOTYPE.CostumeNum));
         Hit(Key.Enter, Key.Enter);
         Assert.Equal(1, Of(BASEINFOTYPE.CostumeNum));
+        View.Costuem_Item_Array[1].Get<Button>()!.TakeKeys();
+        Hit(Key.Enter, Key.Enter);
+        Assert.True(View.sc_Costume_Upgrade.Object.On);
     }
 
     [Fact]

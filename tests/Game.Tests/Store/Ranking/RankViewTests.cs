@@ -26,7 +26,7 @@ public sealed class RankViewTests() : MenuTest(12)
         GameRun.Tap("go_btn_Check");
         GameRun.Run(0.3f);
         GameRun.Tap("btn_Yes");
-        GameRun.Until(() => Menu.go_ui_Menu.Active, 5, "the map, once the name is given");
+        GameRun.Until(() => View.Object.On, 5, "the ranking, once the name is given");
         Scenes.Load("1_Menu");
         GameRun.WaitForMenu();
         Restart();
@@ -42,6 +42,25 @@ public sealed class RankViewTests() : MenuTest(12)
         GameRun.Back();
         GameRun.Run(0.6f);
         Assert.Equal((false, EnumList.MENU.Map, 0), (View.Object.On, Game.GetMode(), Log.Errors));
+    }
+
+    [Fact]
+    public void On_a_new_server_his_first_stage_brings_him_into_the_empty_ranking()
+    {
+        var line = game.RestartOnLine();
+        line.Answers[nameof(IGameService.GetTopRanks)] = """{"rows":[]}""";
+        line.Fails = operation => operation == nameof(IGameService.GetOwnRank) ? 404 : null;
+        GameRun.WaitForMenu();
+        Open();
+        Assert.True(View.go_NoRanks.Active);
+        GameRun.Back();
+        line.Answers.Clear();
+        line.Fails = _ => null;
+        Scenes.Load("1_Menu");
+        GameRun.WaitForMenu();
+        GameRun.Run(1);
+        Open();
+        Assert.Equal((false, true), (View.go_NoRanks.Active, View.sc_RankBar_List.Exists(bar => bar.Object.On && bar.go_img_Arrow.On)));
     }
 
     [Fact]
