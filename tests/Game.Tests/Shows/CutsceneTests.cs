@@ -180,7 +180,9 @@ public sealed class CutsceneTests : MenuTest
         Assert.Equal("Morning", Audio.Track);
         GameRun.Until(() => Widgets.FindShown("Label_Stars"), 40, "his stars");
         var titles = World.First<EndingTitles>()!;
-        Assert.Equal(("30", "1,168", "3"), (titles.Label_Stages.Text, titles.Label_Dead.Text, titles.Label_Stars.Text));
+        // in all the stages that he has walked
+        string dead = Num.Grouped(Data.Info_StageZombieCount[..30].Sum());
+        Assert.Equal(("30", dead, "3"), (titles.Label_Stages.Text, titles.Label_Dead.Text, titles.Label_Stars.Text));
         GameRun.Until(() => Widgets.FindShown("btn_EndingClose"), 40, "the end of the story");
         GameRun.Tap("btn_EndingClose");
         AssertMap(32, 33);
