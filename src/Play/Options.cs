@@ -37,7 +37,7 @@ sealed class Options
           click WIDGET            or WINDOW/WIDGET where several are called so; also tap X Y, and down ID X Y, move ID X Y, up ID for a finger; in pixels of the window
           key KEY                 also press KEY and release KEY, and type TEXT
           play [SECONDS]          lets the bot play, at most to the end of the stage
-          bot [human] [mouse|thumbs] [trace]   another bot: late and fallible as a person, without keys, telling what it does
+          bot [human] [mouse|finger|thumbs] [trace]   another bot: late and fallible as a person, without keys, telling what it does
           report                  writes how the bot has done in the stage
           shot FILE.png           takes a picture
           state                   writes where the game is, as JSON

@@ -213,8 +213,8 @@ sealed class Script
 
     Bot BotOf(string[] words)
     {
-        if (Array.Find(words, word => word is not ("human" or "mouse" or "thumbs" or "trace")) is { } other) throw Error($"\"{other}\" is neither human, mouse, thumbs nor trace");
-        var hands = words.Contains("mouse") ? BotHands.Mouse : words.Contains("thumbs") ? BotHands.Thumbs : BotHands.Keys;
+        if (Array.Find(words, word => word is not ("human" or "mouse" or "finger" or "thumbs" or "trace")) is { } other) throw Error($"\"{other}\" is neither human, mouse, finger, thumbs nor trace");
+        var hands = words.Contains("mouse") ? BotHands.Mouse : words.Contains("finger") ? BotHands.Finger : words.Contains("thumbs") ? BotHands.Thumbs : BotHands.Keys;
         return new(words.Contains("human"), hands) { Trace = words.Contains("trace") ? Console.WriteLine : null };
     }
 

@@ -67,10 +67,16 @@ static class Devices
             if (down) Input.Feed.PointerDown(0, at.X, at.Y);
             else Input.Feed.PointerUp(0);
         }
-        bool right = Raylib.IsMouseButtonDown(MouseButton.Right);
-        if (right != held[(int)Key.RightClick]) Turn(Key.RightClick, right);
+        ReadButton(MouseButton.Right, Key.RightClick);
+        ReadButton(MouseButton.Middle, Key.WheelClick);
         float wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0) Input.Feed.Wheel(wheel);
+    }
+
+    static void ReadButton(MouseButton button, Key key)
+    {
+        bool down = Raylib.IsMouseButtonDown(button);
+        if (down != held[(int)key]) Turn(key, down);
     }
 
     static void Turn(Key key, bool down)

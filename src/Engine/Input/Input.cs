@@ -28,6 +28,9 @@ public static class Input
     /// <summary>Some key of keyboard or gamepad is down.</summary>
     public static bool AnyKey => Keys.Any;
 
+    /// <summary>Some button of the mouse is down, or a finger.</summary>
+    public static bool AnyPointer => pointers.Count > 0 || Keys.Held(Key.RightClick) || Keys.Held(Key.WheelClick);
+
     /// <summary>A key or a pointer went down in this frame, wherever.</summary>
     public static bool AnyPress => Keys.AnyWentDown || pointers.Exists(static p => p.WentDown);
 
@@ -121,10 +124,12 @@ public static class Input
             Keys.Resume(key);
             return;
         }
+        Keys.Press(key);
+        // all of the mouse but its left button is heard like keys, and means no keyboard
+        if (Keys.IsMouse(key)) return;
         UsesPad = key >= Key.PadLeft;
         UsesKeys = !UsesPad;
         UsesPointer = false;
-        Keys.Press(key);
     }
 
     static void ApplyPointer(InputEvent e)
@@ -166,6 +171,13 @@ public static class Input
             Widgets.Move(p);
             if (p.WentUp) Widgets.Up(p);
         }
+    }
+
+    /// <summary>A notch is a short press.</summary>
+    internal static void TurnWheel()
+    {
+        Keys.Press(Key.WheelTurn);
+        Feed.KeyUp(Key.WheelTurn);
     }
 
     internal static void Reset()

@@ -29,6 +29,7 @@ public sealed class InputAction
         Keys = keys;
         Key = Array.Find(keys, key => key < Key.PadLeft);
         Pad = Array.Find(keys, key => key >= Key.PadLeft);
+        Mouse = Array.Find(keys, Engine.Keys.IsMouse);
     }
 
     public Key[] Keys { get; }
@@ -38,6 +39,9 @@ public sealed class InputAction
 
     /// <summary>The first on the gamepad.</summary>
     public Key Pad { get; }
+
+    /// <summary>The mouse's button for it, if it has one.</summary>
+    public Key Mouse { get; }
 
     /// <summary>Throws FormatException when there is none.</summary>
     public static InputAction Named(string name)

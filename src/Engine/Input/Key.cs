@@ -1,7 +1,8 @@
 namespace Nightward.Engine;
 
 /// <summary>Keys of the keyboard and, after them, the buttons of a gamepad. The left stick counts as its cross.
-/// `Click` is a press of the mouse where no widget takes it, `RightClick` its other button, which no widget takes.</summary>
+/// `Click` is a press of the mouse where no widget takes it, `RightClick` and `WheelClick` its other buttons, which no widget takes,
+/// and `WheelTurn` a notch of its wheel, either way, where that scrolls nothing.</summary>
 public enum Key : byte
 {
     None,
@@ -12,7 +13,7 @@ public enum Key : byte
     Shift, RightShift, Control, RightControl, Alt, RightAlt,
     Minus, Equal, Comma, Period, Slash, Semicolon, Apostrophe, Backslash, BracketLeft, BracketRight, Grave,
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
-    Click, RightClick,
+    Click, RightClick, WheelClick, WheelTurn,
     PadLeft, PadRight, PadUp, PadDown,
     PadA, PadB, PadX, PadY,
     PadL1, PadR1, PadL2, PadR2,

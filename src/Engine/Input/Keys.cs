@@ -14,6 +14,8 @@ static class Keys
     static readonly int[] turn = new int[Count];
     static int turns;
 
+    internal static bool IsMouse(Key key) => key is >= Key.Click and <= Key.WheelTurn;
+
     internal static bool WentDown(Key key) => down[(int)key];
     internal static bool Held(Key key) => held[(int)key];
     internal static bool WentUp(Key key) => up[(int)key];
@@ -31,7 +33,7 @@ static class Keys
         get
         {
             for (int i = 0; i < Count; i++)
-                if ((held[i] || down[i]) && (Key)i is not (Key.Click or Key.RightClick)) return true;
+                if ((held[i] || down[i]) && !IsMouse((Key)i)) return true;
             return false;
         }
     }

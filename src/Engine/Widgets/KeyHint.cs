@@ -21,6 +21,9 @@ public sealed class KeyHint : Component, IAnimated
     /// <summary>Off where the gamepad has another button for it.</summary>
     [Authored] public bool OnPad { get; set; } = true;
 
+    /// <summary>Off where keys and mouse play together, and the sign has to stay the same.</summary>
+    [Authored] public bool OnMouse { get; set; } = true;
+
     /// <summary>Seen by who uses the mouse too.</summary>
     [Authored] public bool Always { get; set; }
 
@@ -43,6 +46,8 @@ public sealed class KeyHint : Component, IAnimated
     public Key Key => Action?.Key ?? Key.None;
 
     Key Pad => OnPad && Action is not null ? Action.Pad : Key.None;
+
+    Key Mouse => OnMouse && Input.UsesPointer && Action is not null ? Action.Mouse : Key.None;
 
     /// <summary>Of the sign that is seen now.</summary>
     public float Width => cap.Object.On ? cap.Width * Object.LocalScale.X : 0;
@@ -70,12 +75,12 @@ public sealed class KeyHint : Component, IAnimated
 
     public void Animate(float delta, float realDelta)
     {
-        var key = Only != Key.None ? Only : Input.UsesPad ? Pad : Input.UsesKeys || Always ? Key : Key.None;
+        var key = Only != Key.None ? Only : Input.UsesPad ? Pad : Mouse != Key.None ? Mouse : Input.UsesKeys || Always ? Key : Key.None;
         string sign = key >= Key.PadA ? Input.PadSigns[key] : names[key];
         if (sign == shown) return;
         shown = sign;
         cap.Object.On = sign != "";
-        bool isPicture = key is Key.Click or Key.RightClick || sign.StartsWith("Pad", StringComparison.Ordinal), isRound = isPicture || key is >= Key.PadA and <= Key.PadY;
+        bool isPicture = Keys.IsMouse(key) || sign.StartsWith("Pad", StringComparison.Ordinal), isRound = isPicture || key is >= Key.PadA and <= Key.PadY;
         cap.Image = isPicture ? sign : isRound ? "PadButton" : "KeyCap";
         label.Text = isPicture ? "" : sign;
         cap.Width = isRound ? Height : Math.Max(label.Width + 16, Height + 4);
@@ -93,6 +98,8 @@ public sealed class KeyHint : Component, IAnimated
         Key.Enter => "↵",
         Key.Click => "MouseLeft",
         Key.RightClick => "MouseRight",
+        Key.WheelClick => "MouseWheel",
+        Key.WheelTurn => "MouseTurn",
         >= Key.Digit0 and <= Key.Digit9 => ((int)key - (int)Key.Digit0).ToString(),
         _ => key.ToString(),
     };

@@ -143,9 +143,10 @@ public static class Widgets
 
     internal static bool TakeWheel(Vector2 at, float notches)
     {
-        if (Top(at) is not { } widget) return false;
-        if (widget.Object.GetAbove<DragPanel>() is { } scroller) scroller.Turn(notches, at);
-        return true;
+        var widget = Top(at);
+        if (widget && widget.Object.GetAbove<DragPanel>() is { } scroller) scroller.Turn(notches, at);
+        else Input.TurnWheel();
+        return widget;
     }
 
     /// <summary>Whoever holds the button is still on it, and nothing has come over it.</summary>

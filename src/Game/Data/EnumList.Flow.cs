@@ -83,6 +83,6 @@ public static partial class EnumList
     {
         Prologue, Attack_L, Attack_R, Hammer, Jump, Reset, BaseGun, GetArmor, Equip_Gun_0, Move, Skill, GetShot_Laser,
         Review, GetItemBox_Hammer, Equip_Hammer, Climb_Jump_R, Disassemble, GetItemBox_Gun, Equip_Gun_1, GetD,
-        CreateTree, GetShot_Laser_Lv2, Empty_0, Climb, Tuto_MoveEffect, AfterStory, WeakPoint, FirstHell, None = 100
+        CreateTree, GetShot_Laser_Lv2, Empty_0, Climb, Tuto_MoveEffect, AfterStory, WeakPoint, FirstHell, PlayByKeys, None = 100
     }
 }

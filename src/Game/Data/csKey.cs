@@ -55,6 +55,7 @@ public static class csKey
     public const string PP_CHATTING_ACTIVE = nameof(PP_CHATTING_ACTIVE);
     public const string PP_ADS_STEAGEEND = nameof(PP_ADS_STEAGEEND);
     public const string PP_GO_STORE = nameof(PP_GO_STORE);
+    public const string PP_GO_BAG = nameof(PP_GO_BAG);
 
     // account and build
     public const string PP_LOGIN_PLATFORM = nameof(PP_LOGIN_PLATFORM);

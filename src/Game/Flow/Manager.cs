@@ -81,6 +81,8 @@ public sealed partial class Manager : Component
     public bool ResurrectionState = true;
     /// <summary>It was the clock that killed him, not a zombie.</summary>
     internal bool DiedOfTime { get; private set; }
+    /// <summary>He, or somebody whom he led, has fallen into the sea.</summary>
+    internal bool DiedInSea { get; private set; }
     public int ResurrectionCount;
     public Sound.SOUNDMENU sound_FootSound = Sound.SOUNDMENU.run_Pc;
     public bool bAds_StageEnd = true;

@@ -24,6 +24,11 @@ public sealed class Ctl_Button : Component
     internal bool Moves => Type is BTNLIST.btn_MoveLeft or BTNLIST.btn_MoveRight;
     bool Shoots => Type is BTNLIST.btn_attackL or BTNLIST.btn_attackR or BTNLIST.btn_GunAttack0_AutoDir or BTNLIST.btn_GunAttack1_AutoDir;
 
+    /// <summary>The left button of the mouse leads him, so its right one has to do for both guns: for this one while the other reloads.</summary>
+    static bool StandsIn => Input.Held(Key.RightClick) && PointerIsDown() && Manager.Instance is var manager && manager.GetCtlActive() && manager.Reloads(1);
+
+    int Slot => Type == BTNLIST.btn_GunAttack1_AutoDir ? 1 : 0;
+
     public override void Created()
     {
         button = Get<Button>();
@@ -55,6 +60,7 @@ public sealed class Ctl_Button : Component
             button.HearKey(held && Manager.Instance.GetCtlActive(), held);   // a key pressed during a scene counts when it ends
         }
         if (bPressed) Hold();
+        else if (Type == BTNLIST.btn_GunAttack0_AutoDir && StandsIn) Hold();
         if (bTuto_Attack && !PointerIsDown()) OnPress(false);
     }
 
@@ -123,8 +129,8 @@ public sealed class Ctl_Button : Component
     void Hold()
     {
         var manager = Manager.Instance;
-        // a new press lets go of a wall; a trigger that is still held waits until he has climbed it
-        if (Shoots && wasHeld && manager.Gunner.isClimb()) return;
+        // a new press lets go of a wall, or hears that the gun reloads; a trigger that is still held waits until he can shoot again
+        if (Shoots && wasHeld && (manager.Gunner.isClimb() || manager.Reloads(Slot))) return;
         wasHeld = true;
         switch (Type)
         {

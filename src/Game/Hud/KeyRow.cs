@@ -34,9 +34,13 @@ public sealed class KeyRow : Component, IAnimated
     float way, rest, pointing, sinceKey, sinceShot;
     /// <summary>Some key was pressed since the pointer was used last.</summary>
     bool keyed;
+    bool clicked, walked;
 
     /// <summary>The controls are there, and not the row.</summary>
     public bool Hands { get; private set; } = true;
+
+    /// <summary>Since the game began he has pressed the controls themselves, and never walked by keys or gamepad.</summary>
+    internal bool MouseAlone => clicked && !walked;
 
     /// <summary>Interface units at the picture's foot in which the floor can't be seen.</summary>
     public float Height => Hands ? ControlsHeight : RowHeight;
@@ -107,7 +111,7 @@ public sealed class KeyRow : Component, IAnimated
             (way, pointing) = (0, Pointing);
             if (!PlaysByKeys) (Hands, keyed) = (true, false);
         }
-        if (IsPressed()) (Hands, keyed, rest) = (true, false, Rest);
+        if (IsPressed()) (Hands, keyed, rest, clicked) = (true, false, Rest, true);
         rest -= Clock.RealDelta;
         if (keyed && rest <= 0) Hands = false;
         Controls.LetsMouseThrough = Row.LetsMouseThrough = !Hands && PlaysByKeys;
@@ -120,8 +124,9 @@ public sealed class KeyRow : Component, IAnimated
     {
         sinceKey += Clock.RealDelta;
         sinceShot += Clock.RealDelta;
+        walked |= MoveKeys.Left || MoveKeys.Right;
         if (Input.AnyKey) (keyed, sinceKey, sinceShot) = (true, 0, 0);
-        else if (PlaysByKeys && (Input.Pointers.Count > 0 || Input.Held(Key.RightClick))) sinceShot = 0;
+        else if (PlaysByKeys && Input.AnyPointer) sinceShot = 0;
     }
 
     /// <summary>A click into the stage is a shot, and brings no controls.</summary>

@@ -42,6 +42,8 @@ public sealed partial class Manager
         Gunner.Attack(weaponBtnNum, dir);
     }
 
+    internal bool Reloads(int button) => Gunner.IsRecharging(InOpening ? 0 : button);
+
     /// <summary>Lets go of a wall.</summary>
     public void btn_Down()
     {

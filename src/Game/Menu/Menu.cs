@@ -64,6 +64,7 @@ public sealed partial class Menu : Component
         else
         {
             if (csKey.GetInt(csKey.PP_GO_STORE) == 1) GoOn(btn_StoreOpen);
+            if (csKey.GetInt(csKey.PP_GO_BAG) == 1) GoOn(btn_Bag);
             if (go_win_Quest) go_win_Quest.On = false;
         }
         Link.SetPauseState(false);
@@ -92,6 +93,7 @@ public sealed partial class Menu : Component
         btn_win_StageEnd_Close();
         if (sc_Store_View) sc_Store_View.Object.On = false;
         csKey.SetInt(csKey.PP_GO_STORE, 0);
+        csKey.SetInt(csKey.PP_GO_BAG, 0);
         ui_Alarm_AllHide();
         Alarm_Check();
         sc_HellModeComplete_Check.btn_Close();

@@ -11,7 +11,8 @@ public sealed class PointerTests(ITestOutputHelper output) : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(BotHands.Mouse, 0), InlineData(BotHands.Mouse, 1), InlineData(BotHands.Mouse, 2)]
+    [InlineData(BotHands.Mouse, 0)]
+    [InlineData(BotHands.Finger, 0), InlineData(BotHands.Finger, 1), InlineData(BotHands.Finger, 2)]
     [InlineData(BotHands.Thumbs, 0), InlineData(BotHands.Thumbs, 1), InlineData(BotHands.Thumbs, 2)]
     public void The_first_five_stages_are_cleared(BotHands hands, int controls)
     {

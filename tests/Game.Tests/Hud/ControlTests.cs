@@ -400,6 +400,55 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal(goesOn, Gunner.Object.Position.X > x + 0.5f);
     }
 
+    /// <summary>Its other buttons and the wheel work while the left button holds the stick, and the right one fires the left gun too, while its own reloads.</summary>
+    [Fact]
+    public void A_mouse_alone_runs_shoots_strikes_and_jumps_at_once()
+    {
+        Show(0);
+        (Gunner.GunNum[0], Gunner.GunNum[1]) = (Info.GUNNUM_SMG, Info.GUNNUM_SHOTGUN);
+        (Data.equipinfo[0], Data.equipinfo[1]) = (0, 1);
+        Ctl_Button right = Display.go_Btn_Array[1].Get<Ctl_Button>()!, hammer = Display.go_Btn_Array[2].Get<Ctl_Button>()!;
+        Manager.SetStageMaxNum(0, 3);
+        Array.Fill(Gunner.CurrentBulletCount, 50);
+        Display.go_Btn_Array[0].On = right.Object.On = hammer.Object.On = true;
+        Down(StickX + 50, StickY);
+        Frames(5);
+        Press(Key.RightClick);
+        Frames(1);
+        Assert.Equal((true, true, UNITACTION.run), (right.bPressed, Gunner.bBtnAttack, Gunner.MainState));
+        Gunner.GunBulletRechargeState[1] = true;
+        Gunner.bBtnAttack = false;
+        Frames(1);
+        Assert.True(Gunner.bBtnAttack, "the left gun stands in");
+        Release(Key.RightClick);
+        Input.Feed.Wheel(-1);
+        Frames(1);
+        Assert.True(hammer.bPressed);
+        Frames(1);
+        Assert.False(hammer.bPressed, "a notch is a short press");
+        Press(Key.WheelClick);
+        Assert.Equal((UNITACTION.jump, true), (Gunner.MainState, Input.UsesPointer));
+    }
+
+    [Fact]
+    public void A_trigger_that_is_held_waits_for_the_magazine_and_complains_of_nothing()
+    {
+        Show(0);
+        Gunner.GunNum[0] = Info.GUNNUM_SMG;
+        Data.equipinfo[0] = 0;
+        Display.go_Btn_Array[0].On = true;
+        Press(Actions.LeftGun.Key);
+        Frames(2);
+        Assert.True(Gunner.bBtnAttack);
+        (Gunner.GunBulletRechargeState[0], Gunner.bBtnAttack) = (true, false);
+        Frames(3);
+        Assert.False(Gunner.bBtnAttack);
+        Release(Actions.LeftGun.Key);
+        Press(Actions.LeftGun.Key);
+        Frames(2);
+        Assert.True(Gunner.bBtnAttack, "who presses anew hears why");
+    }
+
     [Fact]
     public void A_mouse_alone_jumps_off_a_ladder_where_it_led()
     {

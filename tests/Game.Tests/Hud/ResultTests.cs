@@ -575,6 +575,53 @@ public sealed class ResultTests : IDisposable
         Assert.Contains("upgrade", Advice());
     }
 
+    /// <summary>The bag's button, the tab and the box are marked, and the card is open: one press puts it on, and the marks are gone.</summary>
+    [Fact]
+    public void A_death_leads_to_the_better_piece_in_the_bag()
+    {
+        Enter();
+        GiveGun();
+        int[] worn = Manager.GetItemEquipInfo(0);
+        Array.Fill(worn, -1);
+        for (int grade = 0; grade < 2; grade++) Manager.SetInventoryItem(1, grade, ZItem.GetNewItem((int)EQUIPWEAPON.cap, 1, 0, grade));
+        (worn[0], worn[(int)EQUIPWEAPON.cap]) = (0, 0);
+        Assert.Null(Bag.Advised);
+        Manager.ResurrectionState = false;
+        Manager.Gunner.Death();
+        GameRun.Run(2);
+        GameRun.Tap("go_btn_Go_Bag");
+        GameRun.Until(() => Manager.GetMode() == MENU.Bag_Menu, 10, "the bag");
+        GameRun.Run(1);
+        Bag bag = Manager.sc_Bag!;
+        Assert.Equal((1, 1, true, true), (bag.MenuSelectNum, bag.ItemSelectNum, bag.go_Alarm[1].On, bag.sc_Bag_ItemBox[1].go_Alarm_LvHeight.On));
+        Manager.Menu.ui_Alarm_Bag_Check();
+        Assert.True(Manager.Menu.go_Alarm_Bag.On);
+        bag.btn_Use();
+        Assert.Equal((1, false, false), (worn[(int)EQUIPWEAPON.cap], bag.go_Alarm[1].On, bag.sc_Bag_ItemBox[1].go_Alarm_LvHeight.On));
+    }
+
+    /// <summary>The sea comes first, and no costume is praised to who fell into it. Who has only clicked hears once what keys can do.</summary>
+    [Fact]
+    public void The_advice_fits_the_death()
+    {
+        Enter();
+        YouDie window = Manager.sc_YouDie!;
+        FileSaveLoad.SetTuto(TUTOLIST.PlayByKeys, false);
+        GameRun.Run(3);
+        GameRun.Tap("Stick");
+        Manager.Drown(Manager.Gunner);
+        Assert.Equal((false, true), (window.sc_Store_Priview!.Object.On, window.Label_Advice.Text.Contains("from the sea")));
+        GameRun.Run(4);
+        GameRun.Tap("go_btn_GoMenu");
+        WaitForMenu();
+        Again(0, 0);
+        Manager.Gunner.Death();
+        window.Init();
+        Assert.Contains("keyboard", window.Label_Advice.Text);
+        window.Init();
+        Assert.DoesNotContain("keyboard", window.Label_Advice.Text);
+    }
+
     /// <summary>Guns of two kinds fill both hands; a better one of the first kind is measured by its own, one of a third by either.</summary>
     [Theory]
     [InlineData(1, 0, false)]
@@ -591,7 +638,7 @@ public sealed class ResultTests : IDisposable
         Manager.SetInventoryItem(0, 1, ZItem.GetNewItem(0, 1, 0, 0));
         Manager.SetInventoryItem(0, 2, ZItem.GetNewItem(0, kind, 0, grade));
         (worn[0], worn[1]) = (0, 1);
-        Assert.Equal(isBetter, Bag.HoldsBetter);
+        Assert.Equal(isBetter ? (0, 2) : null, Bag.Better);
     }
 
     [Fact]

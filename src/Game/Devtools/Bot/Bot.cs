@@ -9,7 +9,7 @@ namespace Nightward.Game;
 /// <param name="hands">What he plays with.</param>
 public sealed class Bot(bool human = false, BotHands hands = BotHands.Keys)
 {
-    readonly BotKeys keys = hands == BotHands.Keys ? new BotKeys() : new BotTouch(hands == BotHands.Mouse);
+    readonly BotKeys keys = hands == BotHands.Keys ? new BotKeys() : new BotTouch(hands);
     BotRun? run;
 
     /// <summary>How the stage went, so far.</summary>

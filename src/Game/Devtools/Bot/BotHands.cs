@@ -1,4 +1,4 @@
 namespace Nightward.Game;
 
-/// <summary>What the bot plays with.</summary>
-public enum BotHands { Keys, Mouse, Thumbs }
+/// <summary>What the bot plays with. A finger does all that a mouse can, but one thing at a time.</summary>
+public enum BotHands { Keys, Mouse, Finger, Thumbs }

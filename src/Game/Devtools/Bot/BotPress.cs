@@ -3,8 +3,8 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>What the bot presses for a key: a control, in the middle or, on a stick, so far from it. Pixels from the upper left corner.</summary>
-readonly record struct BotPress(Button Control, Vector2 Middle, Vector2 Bend, Key Key, Key Other = Key.None)
+/// <summary>What the bot presses for a key: a control or the stage beside them, in the middle or, on a stick, so far from it. Pixels from the upper left corner.</summary>
+readonly record struct BotPress(Button? Control, Vector2 Middle, Vector2 Bend, Key Key, Key Other = Key.None)
 {
     internal Vector2 At => Middle + Bend;
 

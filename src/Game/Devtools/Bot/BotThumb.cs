@@ -9,8 +9,9 @@ sealed class BotThumb(int pointer)
     /// <summary>Pixels a second.</summary>
     const float Speed = 1500;
 
-    Vector2 at = new(Screen.Width / 2f, Screen.Height / 2f);
     BotPress? held;
+
+    internal Vector2 At { get; private set; } = new(Screen.Width / 2f, Screen.Height / 2f);
 
     internal bool Holds(Key key) => held is { } press && press.Means(key);
 
@@ -23,14 +24,14 @@ sealed class BotThumb(int pointer)
             return;
         }
         if (next is not { } press) return;
-        float far = Vector2.Distance(at, press.At), step = Speed * delta;
+        float far = Vector2.Distance(At, press.At), step = Speed * delta;
         bool arrives = far <= step;
-        at = arrives ? press.At : at + (press.At - at) * (step / far);
-        if (held is not null) Input.Feed.PointerMove(pointer, at.X, at.Y);
-        else if (arrives) Input.Feed.PointerDown(pointer, at.X, at.Y);
+        At = arrives ? press.At : At + (press.At - At) * (step / far);
+        if (held is not null) Input.Feed.PointerMove(pointer, At.X, At.Y);
+        else if (arrives) Input.Feed.PointerDown(pointer, At.X, At.Y);
         if (arrives) held = press;
     }
 
     /// <summary>The slider lets go by itself when a climb ends.</summary>
-    static bool HasSlipped(BotPress press) => press.Control.Object.Get<MoveStick>() is { isPressed: false };
+    static bool HasSlipped(BotPress press) => press.Control is { } control && control.Object.Get<MoveStick>() is { isPressed: false };
 }

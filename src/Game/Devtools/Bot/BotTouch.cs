@@ -3,32 +3,57 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>Keys for a bot who has none: he presses the control that is shown with the cap of the key, with a mouse or with two thumbs.</summary>
-sealed class BotTouch(bool mouse) : BotKeys
+/// <summary>Keys for a bot who has none: he presses the control that is shown with the cap of the key, with a mouse, a finger or two thumbs.
+/// The mouse's other buttons work wherever it is, also while it holds a control, and a click beside all of them is a shot.</summary>
+sealed class BotTouch(BotHands hands) : BotKeys
 {
-    const float Memory = 1;
+    const float Memory = 1, Nearer = 0.05f;
 
     /// <summary>What a hand does first that can't do all at once. Walking comes last: a jump goes on by itself, and he stands to shoot.</summary>
     static readonly Key[] urgent = [Item, NextItem, Companion, Jump, Down, Hammer, Gun(1), Gun(0), InputAction.Confirm.Key], ways = [Left, Right, Up];
 
-    readonly BotThumb[] thumbs = mouse ? [new(0)] : [new(0), new(1)];
+    readonly BotThumb[] thumbs = hands == BotHands.Thumbs ? [new(0), new(1)] : [new(0)];
+    readonly List<(Key Key, Key Button)> buttons = hands == BotHands.Mouse ? [(Gun(1), Actions.RightGun.Mouse), (Jump, Actions.Jump.Mouse), (Hammer, Actions.Hammer.Mouse)] : [];
+    readonly List<Key> clicked = [];
     readonly List<KeyHint> caps = [];
     Key lastWay;
     float sinceWay;
+    bool walks;
 
-    internal override bool Holds(Key key) => Array.Exists(thumbs, thumb => thumb.Holds(key));
+    internal override bool Holds(Key key) => clicked.Contains(key) || Array.Exists(thumbs, thumb => thumb.Holds(key));
 
-    /// <summary>A mouse has to let go of the side for the jump that goes there.</summary>
-    internal override bool Leads(Key side) => Holds(side) || mouse && side == lastWay && sinceWay < Memory;
+    /// <summary>A finger has to let go of the side for the jump that goes there.</summary>
+    internal override bool Leads(Key side) => Holds(side) || hands == BotHands.Finger && side == lastWay && sinceWay < Memory;
 
     internal override void Use()
     {
         if (caps.Count == 0 || !caps[0]) FindCaps();
+        // the left button leads him, so the right one shoots with both guns
+        walks = hands == BotHands.Mouse && Array.Exists(ways, Wants);
+        if (walks && Wants(Gun(0))) Press(Gun(1));
+        foreach (var (key, button) in buttons) Click(key, button);
         foreach (var thumb in thumbs) thumb.Do(Choose(thumb), Clock.FrameDelta);
         sinceWay += Clock.FrameDelta;
         foreach (Key way in ways)
             if (Holds(way)) (lastWay, sinceWay) = (way, 0);
         Forget();
+    }
+
+    void Click(Key key, Key button)
+    {
+        bool wants = Wants(key);
+        if (wants == clicked.Contains(key)) return;
+        if (wants)
+        {
+            clicked.Add(key);
+            if (button == Key.WheelTurn) Input.Feed.Wheel(1);
+            else Input.Feed.KeyDown(button);
+        }
+        else
+        {
+            clicked.Remove(key);
+            Input.Feed.KeyUp(button);
+        }
     }
 
     void FindCaps()
@@ -42,7 +67,7 @@ sealed class BotTouch(bool mouse) : BotKeys
     BotPress? Choose(BotThumb thumb)
     {
         foreach (Key key in urgent)
-            if (Wants(key) && Find(key) is { } press && IsFor(thumb, press)) return press;
+            if (Wants(key) && !clicked.Contains(key) && !(walks && key == Gun(0)) && (Beside(key, thumb.At) ?? Find(key)) is { } press && IsFor(thumb, press)) return press;
         BotPress? walk = null;
         foreach (Key way in ways)
             if (Wants(way) && Find(way) is { } press && IsFor(thumb, press)) walk = walk is { } first ? first.And(press) : press;
@@ -50,7 +75,16 @@ sealed class BotTouch(bool mouse) : BotKeys
     }
 
     /// <summary>Each thumb has its half of the screen.</summary>
-    bool IsFor(BotThumb thumb, BotPress press) => mouse || press.At.X < Screen.Width / 2f == (thumb == thumbs[0]);
+    bool IsFor(BotThumb thumb, BotPress press) => hands != BotHands.Thumbs || press.At.X < Screen.Width / 2f == (thumb == thumbs[0]);
+
+    /// <summary>Where a click is a shot: here, or on the way to the middle of the screen. None while a lesson lies over all.</summary>
+    BotPress? Beside(Key key, Vector2 at)
+    {
+        if (hands != BotHands.Mouse || key != Gun(0)) return null;
+        for (float way = 0; way <= 1; way += Nearer)
+            if (Vector2.Lerp(at, new(Screen.Width / 2f, Screen.Height / 2f), way) is var free && !Widgets.At(free.X, free.Y, byMouse: true)) return new(null, free, default, key);
+        return null;
+    }
 
     /// <summary>None while no control with this cap can be pressed.</summary>
     BotPress? Find(Key key)

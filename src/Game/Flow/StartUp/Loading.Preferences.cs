@@ -12,7 +12,7 @@ public sealed partial class Loading
     ];
 
     static readonly (string Key, int Value)[] always =
-        [(csKey.PP_NOTICE, 1), (csKey.PP_FIRSTSTART, 1), (csKey.PP_ADS_STEAGEEND, 0), (csKey.PP_GO_STORE, 0), (csKey.PP_STAGEMODE, 0)];
+        [(csKey.PP_NOTICE, 1), (csKey.PP_FIRSTSTART, 1), (csKey.PP_ADS_STEAGEEND, 0), (csKey.PP_GO_STORE, 0), (csKey.PP_GO_BAG, 0), (csKey.PP_STAGEMODE, 0)];
 
     public void Prefs_Init()
     {

@@ -94,6 +94,15 @@ public sealed partial class Manager
         DiedOfTime = false;
     }
 
+    /// <summary>Nobody rises again from there.</summary>
+    internal void Drown(UnitPlayer who)
+    {
+        ResurrectionState = false;
+        DiedInSea = true;
+        who.Death();
+        DiedInSea = false;
+    }
+
     public void OnStageMission_TimeStop()
     {
         Stop(co_StageMission_Time);

@@ -31,7 +31,7 @@ public sealed partial class YouDie : Component
     /// <summary>1 when the last death suggested a costume.</summary>
     [NotAuthored] public int ShowHelperNum;
 
-    bool outOfTime;
+    bool outOfTime, drowned;
 
     static Manager Game => Manager.Instance;
     static Data_Manager Data => Data_Manager.Instance;
@@ -40,7 +40,7 @@ public sealed partial class YouDie : Component
     {
         go_BlackScreen.On = false;
         if (!go_Beaten.Find("Finn")) Content.Template("windows/Parts/Beaten")!.Copy(go_Beaten);
-        outOfTime = Game.DiedOfTime;
+        (outOfTime, drowned) = (Game.DiedOfTime, Game.DiedInSea);
         Label_Reason.Text = Text(outOfTime ? OutOfTimeText : DiedText);
         go_LostHuman.On = Game.Gunner.h_CurrentHp > 0;
         Label_Reason.Object.On = !go_LostHuman.On;
@@ -63,8 +63,9 @@ public sealed partial class YouDie : Component
         OpenTime = 0;
         ShowNum = 0;
         go_btn_GoMenu.On = go_Win.On = go_Win_Resurrection.On = false;
-        bool costume = ShowHelperNum == 0 && sc_Store_Priview && sc_Store_Priview.Preview_CostumeStat();
-        ShowHelperNum = costume ? 1 : 0;
+        // no clothes help against the sea: theirs is the next turn
+        bool costume = !drowned && ShowHelperNum == 0 && sc_Store_Priview && sc_Store_Priview.Preview_CostumeStat();
+        if (!drowned) ShowHelperNum = costume ? 1 : 0;
         if (sc_Store_Priview) sc_Store_Priview.Object.On = costume;
         if (!costume) Star_Update();
         go_Root_Start.On = !costume;

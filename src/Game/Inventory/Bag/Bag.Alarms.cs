@@ -26,6 +26,9 @@ public sealed partial class Bag
     /// <summary>The boxes whose next level is free.</summary>
     [NotAuthored] public List<int> ShakeList_ItemLvUp = [];
 
+    /// <summary>A death has told him that something here is better than what he wears: piece by piece it is marked.</summary>
+    [NotAuthored] public bool MarksBetter;
+
     Sequence? co_Equip, co_Alarm_ItemLvUp_Shake, co_Alarm_Disassable_Shake;
 
     static int UsableSlots => ZItem.GetBag_Inventory_ItemCount(Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.Bag));
@@ -54,7 +57,8 @@ public sealed partial class Bag
 
     public void ui_Alram_Menu_Update()
     {
-        for (int tab = 0; tab < go_Alarm.Length; tab++) go_Alarm[tab].On = Alarm_MenuEquipState[tab] = Get_Alarm_Menu(tab);
+        int? advised = Advised?.Bag;
+        for (int tab = 0; tab < go_Alarm.Length; tab++) go_Alarm[tab].On = Alarm_MenuEquipState[tab] = Get_Alarm_Menu(tab) || tab == advised;
     }
 
     public void ui_Alarm_Abilitem_Equip_Update()
@@ -69,7 +73,9 @@ public sealed partial class Bag
 
     public void ui_Alarm_LvHeight_Update()
     {
-        for (int box = 0; box < sc_Bag_ItemBox.Length; box++) sc_Bag_ItemBox[box].go_Alarm_LvHeight.On = IsHigher(MenuSelectNum, SlotOf(box));
+        var advised = Advised;
+        for (int box = 0; box < sc_Bag_ItemBox.Length; box++)
+            sc_Bag_ItemBox[box].go_Alarm_LvHeight.On = IsHigher(MenuSelectNum, SlotOf(box)) || advised == (MenuSelectNum, SlotOf(box));
     }
 
     public void ui_Alarm_ItemLvUp(int _invenType)
@@ -120,7 +126,20 @@ public sealed partial class Bag
     }
 
     /// <summary>A gun or piece of armour so much stronger than what he wears in its place that he would feel it.</summary>
-    public static bool HoldsBetter => Enumerable.Range(0, UsableSlots).Any(slot => IsStronger(Weapons, slot) || IsStronger(Armour, slot));
+    public static (int Bag, int Slot)? Better
+    {
+        get
+        {
+            int slots = UsableSlots;
+            for (int bag = Weapons; bag <= Armour; bag++)
+                for (int slot = 0; slot < slots; slot++)
+                    if (IsStronger(bag, slot)) return (bag, slot);
+            return null;
+        }
+    }
+
+    /// <summary>What a death told him to wear, as long as he doesn't.</summary>
+    internal static (int Bag, int Slot)? Advised => Game.sc_Bag && Game.sc_Bag.MarksBetter ? Better : null;
 
     static bool IsStronger(int bag, int slot)
     {

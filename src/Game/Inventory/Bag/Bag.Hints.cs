@@ -54,6 +54,16 @@ public sealed partial class Bag
         return null;
     }
 
+    /// <summary>With its card open, where the next press puts it on.</summary>
+    void GoToAdvised()
+    {
+        if (Advised is not var (bag, slot)) return;
+        MenuPage = slot / Info.ItemCount;
+        MenuSelect(bag);
+        sc_Bag_ItemBox[slot % Info.ItemCount].Get<Button>()!.TakeKeys();
+        Choose(slot % Info.ItemCount);
+    }
+
     /// <summary>Once he has the gun on, the lesson goes on with what he could wear, piece by piece.</summary>
     IEnumerator<Wait> IE_GoOnWithArmour()
     {

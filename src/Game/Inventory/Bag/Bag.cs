@@ -72,6 +72,7 @@ public sealed partial class Bag : Component
         SetMode(MODE.ItemSelect);
         MenuSelect(Weapons);
         GoToSpare();
+        GoToAdvised();
         Tabs_Slide(true);
         sc_Bag_ChrInfo.Equip_Update();
         Loop_Alarm_ItemLvUp_Shake();

@@ -34,6 +34,8 @@ public sealed partial class Menu
 
     internal static bool SkillsLocked => Progress <= 1;
 
+    internal static bool BagLocked => ZItem.GetGunCount() + ZItem.GetHammerCount() == 0;
+
     internal static bool QuestsLocked => GetPlayStageSceneNum(Progress, 0) < QuestScene;
 
     internal static string QuestsOpenAt => StageName(QuestScene);
@@ -47,7 +49,7 @@ public sealed partial class Menu
         for (int slot = 0; slot < go_btn_MenuList.Length; slot++) ui_btn_MenuActive(slot, true);
         go_btn_Community.On = WebPages.Set.Community != "";
         int scene = GetPlayStageSceneNum(Progress, 0);
-        if (ZItem.GetGunCount() + ZItem.GetHammerCount() == 0)
+        if (BagLocked)
         {
             Lock(BagScene, Slot.Bag, Slot.Costume);
             go_Alarm_Bag.On = false;
@@ -158,8 +160,8 @@ public sealed partial class Menu
         go_Alarm_Quest.On = any;
     }
 
-    /// <summary>An empty place that something in the bags would fill.</summary>
-    static bool CanEquip => Bag.Get_Alarm_Menu(0) || Bag.Get_Alarm_Menu(1) || Bag.Get_Alarm_Menu(2);
+    /// <summary>An empty place that something in the bags would fill, or what a death told him to wear.</summary>
+    static bool CanEquip => Bag.Get_Alarm_Menu(0) || Bag.Get_Alarm_Menu(1) || Bag.Get_Alarm_Menu(2) || Bag.Advised.HasValue;
 
     public void ui_Alarm_Bag_Check() => go_Alarm_Bag.On = CanEquip;
 

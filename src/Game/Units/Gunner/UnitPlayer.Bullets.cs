@@ -43,7 +43,7 @@ public partial class UnitPlayer
     }
 
     /// <summary>Also while the other slot refills the magazine that both share.</summary>
-    bool IsRecharging(int slot)
+    internal bool IsRecharging(int slot)
     {
         for (int other = 0; other < Slots; other++)
             if (GunBulletRechargeState[other] && GunNum[other] == GunNum[slot]) return true;

@@ -162,8 +162,7 @@ public partial class UnitPlayer
     public void run_HeightDeath_Check()
     {
         if (MainState == UNITACTION.death || GetPosition_Y() >= FallDeathY || !Manager.Instance.isGamePlay()) return;
-        Manager.Instance.ResurrectionState = false;
-        Death();
+        Manager.Instance.Drown(this);
     }
 
     public void run_AutoHeal()
