@@ -6,8 +6,8 @@ namespace Nightward.Game.Tests;
 /// <summary>Hell is a slope: neither an easy half nor a wall for somebody with the gear of his time.</summary>
 public sealed class HellTests(ITestOutputHelper output) : ModeTest
 {
-    const int Gentle = 2;
-    /// <summary>In three plays of each part, chance is good for a tenth.</summary>
+    const int Gentle = 2, Plays = 2;
+    /// <summary>In six plays of each part, chance is good for a tenth.</summary>
     const float Steepest = 2.2f, Luck = 1.1f;
 
     /// <summary>Hell stages without a boss, and the gear that each is played with: the first
@@ -42,17 +42,18 @@ public sealed class HellTests(ITestOutputHelper output) : ModeTest
             float sum = 0;
             int deaths = 0;
             foreach (var (stage, gear) in part)
-            {
-                Wear(gear);
-                Rng.Seed(1);
-                StartStage(stage, hell: true, mission: false);
-                Bot bot = Play(human: true);
-                output.WriteLine($"hell {stage}, gear of {gear}: {bot}");
-                sum += bot.Record.Lost;
-                if (!IsWon) deaths++;
-                Restart();
-            }
-            lost.Add(sum / part.Length);
+                for (int seed = 1; seed <= Plays; seed++)
+                {
+                    Wear(gear);
+                    Rng.Seed(seed);
+                    StartStage(stage, hell: true, mission: false);
+                    Bot bot = Play(human: true);
+                    output.WriteLine($"hell {stage}, gear of {gear}: {bot}");
+                    sum += bot.Record.Lost;
+                    if (!IsWon) deaths++;
+                    Restart();
+                }
+            lost.Add(sum / part.Length / Plays);
             Assert.True(deaths <= (lost.Count <= Gentle ? 0 : 1), $"he dies in {deaths} of the stages of part {lost.Count}");
         }
         string slope = string.Join(", ", lost.Select(part => $"{part:P0}"));
