@@ -77,6 +77,6 @@ public sealed record TypicalPlayer(int Stage, int GunLv, int GunGrade, int GunSt
         }
         skills.Save();
         data.Save_ItemUpgradeInfo(ETC_ITEMTYPE.Money);
-        data.Save_EquipInfo();
+        data.Save_Found();
     }
 }

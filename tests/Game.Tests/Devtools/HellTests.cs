@@ -31,6 +31,9 @@ public sealed class HellTests(ITestOutputHelper output) : ModeTest
         var expected = TypicalPlayer.At(gear);
         Assert.Equal((inHell ? 1 : 0, StageVisit.Mark(22)), (Game.GetGroupNum(), Game.GetCurrentStageNum()));
         Assert.Equal((expected.GunLv, expected.GunSteps), (Data.GetInventory(0, 0, Info.ITEMINFO_ItemLv), Data.GetInventory(0, 0, Info.ITEMINFO_UserLvUp)));
+        // the next visit begins in this stage
+        expected.Equip();
+        Assert.DoesNotContain(Data.Unsaved(), record => record.StartsWith("equipinfo", StringComparison.Ordinal));
     }
 
     [Fact]
