@@ -41,8 +41,9 @@ public sealed class SeeThrough : Component
             Vector3 half = new(plate.Width / 2, plate.Height / 2, 0), low = Behind(-half), high = Behind(half);
             foreach (var zombie in manager.ZombieList)
             {
-                Vector3 feet = zombie.Tm.Position;
-                if (zombie.isLife() && feet.X + zombie.Size.X / 2 > low.X && feet.X - zombie.Size.X / 2 < high.X && feet.Y + zombie.Size.Y > low.Y && feet.Y < high.Y) return true;
+                Vector3 feet = zombie.UnitPos;
+                // nearly all of them stand far below
+                if (feet.Y + zombie.Size.Y > low.Y && feet.Y < high.Y && feet.X + zombie.Size.X / 2 > low.X && feet.X - zombie.Size.X / 2 < high.X && zombie.isLife()) return true;
             }
 
             Vector3 Behind(Vector3 corner) => world.FromViewport(ui.ToViewport(Vector3.Transform(corner, plate.Object.Matrix)) with { Z = -world.Object.Position.Z });

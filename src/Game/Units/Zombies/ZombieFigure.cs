@@ -96,7 +96,10 @@ sealed partial class ZombieFigure : Component
     void Join()
     {
         turn?.Follow(!IsDead && !unit.isJump() && !unit.isClimb());
-        Write(InCrowd() + BesideOthers() + Struck() + LastBlow() + Swelling() + Turning() + Lit() + own);
+        var look = InCrowd() + BesideOthers() + Struck();
+        if (IsDead) look += LastBlow() + Swelling();
+        if (turn is not null) look += Turning();
+        Write(look + Lit() + own);
     }
 
     void Write(in Look look)
