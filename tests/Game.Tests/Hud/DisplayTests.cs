@@ -347,7 +347,7 @@ public sealed class DisplayTests : DisplayTest
         foreach (SceneObject display in new[] { Display.Label_HpAmount.Object, Display.Label_StageNum.Object, Display.Label_CashCount.Object, Display.Label_MoneyCount.Object, Display.go_btn_Pause })
         {
             Vector3 at = Canvas.ToLocal(display.Position) / new Vector3(Interface.Width, Interface.Height, 1) + new Vector3(0.5f);
-            zombie.Tm.Position = new((at.X - from.X) / (to.X - from.X), (at.Y - 0.08f - from.Y) / (to.Y - from.Y), 0);
+            zombie.UnitPos = new((at.X - from.X) / (to.X - from.X), (at.Y - 0.08f - from.Y) / (to.Y - from.Y), 0);
             Run(1);
             float seen = 1;
             for (var o = display; o; o = o.Parent) seen *= (o.Get<Panel>()?.Alpha ?? 1) * (o.Get<Sprite>()?.Alpha ?? 1);

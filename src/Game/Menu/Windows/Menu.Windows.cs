@@ -172,7 +172,7 @@ public sealed partial class Menu
 
     public void btn_Rank_Close() => CloseWindow_Click();
 
-    public void btn_Nickname_View_Open() => AskName(null);
+    [Agreed] public void btn_Nickname_View_Open() => AskName(null);
 
     /// <summary>What he wanted to open follows by itself once he has a name.</summary>
     void AskName(Action? wanted) => OpenWindow(sc_Nickname_View, () => sc_Nickname_View!.Open(() =>
