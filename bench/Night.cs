@@ -96,22 +96,29 @@ static class Night
         return changed.Sum(label => (22 + 2 * label.Text.Length + 7) / 8 * 8);
     }
 
+    /// <summary>At the same places with a new crowd each time, so that two versions of the game draw the same pictures, wherever their fights have led.</summary>
     static IEnumerable<Budget> MeasurePictures(Action draw)
     {
+        const int Arrive = 100, Each = 15;
         using var loop = new BareLoop();
-        double[] ratios = new double[Pictures], bytes = new double[Pictures];
-        for (int i = -Pictures; i < Pictures; i++)
+        List<double> ratios = [], bytes = [];
+        foreach (float place in new[] { 2, 12, 25, 40 })
         {
-            Fill();
-            Run();
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            draw();
-            if (i < 0) continue;
-            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
-            ratios[i] = loop.Painter() / loop.Bare();
+            StageVisit.Stand(place, 0);
+            foreach (var zombie in Manager.Instance.ZombieList.ToList()) zombie.Object.On = false;
+            for (int i = -Arrive; i < Each; i++)
+            {
+                Fill();
+                Run();
+                long before = GC.GetAllocatedBytesForCurrentThread();
+                draw();
+                if (i < 0) continue;
+                bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+                ratios.Add(loop.Painter() / loop.Bare());
+            }
         }
         yield return Budget.AtMost("drawing that frame against a bare loop", 1, Median(ratios), "times");
-        yield return Budget.AtMost($"what drawing {Pictures} of them allocates", 0, bytes.Sum(), "bytes");
+        yield return Budget.AtMost($"what drawing {ratios.Count} of them allocates", 0, bytes.Sum(), "bytes");
     }
 
     /// <summary>Seconds of play for each second of work.</summary>
