@@ -30,8 +30,8 @@ public sealed class OnServerTests : IDisposable
             return null;
         };
         Arrive("Kim", 20);
-        AwaitChat(1);
         Assert.Equal("Kim", Ranking(1));
+        AwaitChat(1);
 
         speaks.Reset();
         Say("anybody?");

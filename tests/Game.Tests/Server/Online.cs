@@ -119,8 +119,12 @@ static class Online
         return names;
     }
 
-    public static void AwaitChat(int players) =>
+    /// <summary>With a box that takes lines. Each return to the map joins anew.</summary>
+    public static void AwaitChat(int players)
+    {
         Await(() => Chat.win_Chat.Active && Chat.Label_UserCount.Text == $"{players}/100", $"a chat of {players}");
+        Frame();
+    }
 
     public static void AwaitClosedChat() => Await(() => Chat.win_Lock.Active && !Chat.win_Chat.On, "the chat's button");
 
