@@ -63,6 +63,11 @@ public class RayTests : EngineTest
         Rays.Cast(Vector3.Zero, Right, 10, Layers.Mask("Hint"), out hit);
         Assert.Same(hint, hit.Box);
         Assert.Equal("sign", hit.Tag);
+        zombie.Object.Layer = hint.Object.Layer;
+        hint.Object.Layer = Layers.Number("BG");
+        Rays.Cast(Vector3.Zero, Right, 10, Layers.Mask("Hint"), out hit);
+        Assert.Same(zombie, hit.Box);
+        Assert.False(Rays.Cast(Vector3.Zero, Right, 10, Layers.Mask("Zombie")));
     }
 
     [Fact]

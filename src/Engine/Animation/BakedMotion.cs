@@ -22,6 +22,7 @@ sealed class BakedMotion
     static readonly Room<Packed> turnRoom = new(FramesAhead * BonesOfMost);
     static readonly Room<Stance> stanceRoom = new(FramesAhead);
     static readonly Room<bool> doneRoom = new(FramesAhead);
+    static readonly Room<float> stirRoom = new(FramesAhead);
     /// <summary>So long before it would, in seconds, a giant begins to move: each blow arrives when it did, and the eye sees how he gets there.</summary>
     const float Early = 0.11f;
     const int Moments = 5;
@@ -42,6 +43,7 @@ sealed class BakedMotion
     ArraySegment<Packed> turns;   // bone after bone, frame after frame
     ArraySegment<Stance> stances;
     ArraySegment<bool> isDone;
+    ArraySegment<float> stirs;   // 0 where nobody has asked yet
 
     internal BakedMotion(Motion motion, Skeleton skeleton, Puppeteer puppeteer, bool giant)
     {
@@ -54,11 +56,26 @@ sealed class BakedMotion
     /// <summary>How each bone is turned in a frame, from 0 to `Frames`.</summary>
     internal ReadOnlySpan<Packed> Turns(int frame, out Stance stance)
     {
-        if (turns.Count == 0) (turns, stances, isDone) = (turnRoom.Take((Frames + 1) * bones), stanceRoom.Take(Frames + 1), doneRoom.Take(Frames + 1));
+        if (turns.Count == 0)
+            (turns, stances, isDone, stirs) = (turnRoom.Take((Frames + 1) * bones), stanceRoom.Take(Frames + 1), doneRoom.Take(Frames + 1), stirRoom.Take(Frames));
         var found = turns.AsSpan(frame * bones, bones);
         if (!isDone[frame]) WorkOut(frame, found);
         stance = stances[frame];
         return found;
+    }
+
+    /// <summary>How fast it turns the trunk and the arms from this frame to the next one, in radians a second all in all.</summary>
+    internal float Stir(int frame, Skeleton skeleton)
+    {
+        var a = Turns(frame, out _);
+        if (stirs[frame] > 0) return stirs[frame];
+        var b = Turns(frame + 1, out _);
+        float turned = Between(a[skeleton.Pelvis].Direction, b[skeleton.Pelvis].Direction) + Between(a[skeleton.Spine].Direction, b[skeleton.Spine].Direction);
+        foreach (int arm in skeleton.Arms) turned += Between(a[arm].Direction, b[arm].Direction);
+        return stirs[frame] = MathF.Max(turned * Frames / Motion.Length, float.Epsilon);
+
+        static float Between(Quaternion from, Quaternion to) =>
+            2 * MathF.Acos(MathF.Min(MathF.Abs(Quaternion.Dot(from, to)) / MathF.Sqrt(from.LengthSquared() * to.LengthSquared()), 1));
     }
 
     void WorkOut(int frame, Span<Packed> into)

@@ -103,15 +103,7 @@ sealed class MotionLayer
     internal float Stir(Skeleton skeleton)
     {
         if (Clip is not { } clip || Holds || IsOver && !clip.Motion.Loops) return 0;
-        int frame = Math.Clamp((int)(Time / clip.Motion.Length * clip.Frames), 0, clip.Frames - 1);
-        var a = clip.Turns(frame, out _);
-        var b = clip.Turns(frame + 1, out _);
-        float turned = Between(a[skeleton.Pelvis].Direction, b[skeleton.Pelvis].Direction) + Between(a[skeleton.Spine].Direction, b[skeleton.Spine].Direction);
-        foreach (int arm in skeleton.Arms) turned += Between(a[arm].Direction, b[arm].Direction);
-        return turned * clip.Frames / clip.Motion.Length;
-
-        static float Between(Quaternion from, Quaternion to) =>
-            2 * MathF.Acos(MathF.Min(MathF.Abs(Quaternion.Dot(from, to)) / MathF.Sqrt(from.LengthSquared() * to.LengthSquared()), 1));
+        return clip.Stir(Math.Clamp((int)(Time / clip.Motion.Length * clip.Frames), 0, clip.Frames - 1), skeleton);
     }
 
     /// <summary>What still sets the pose apart from the clip's last moment, each turn as the bone above it sees it.</summary>

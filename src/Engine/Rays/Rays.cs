@@ -5,8 +5,8 @@ using System.Runtime.Intrinsics;
 
 namespace Nightward.Engine;
 
-/// <summary>Casts rays at the boxes of active objects. Boxes stand in columns along x; one
-/// that moved or was switched is filed anew before the next ray.</summary>
+/// <summary>Casts rays at the boxes of active objects. The boxes of each layer stand in columns along x, so that a look
+/// for the floor passes no crowd; one that moved or was switched is filed anew before the next ray.</summary>
 public static class Rays
 {
     const float CellWidth = 1, Longest = 1e6f;
@@ -14,8 +14,9 @@ public static class Rays
     const int Street = 256, Crowd = 160, Elsewhere = 4;   // columns in which a stage lies, and the boxes that they and the others have room for from the start
     const int Cells = 2048, Zero = 256;   // x from -256 to 1792; what lies beyond shares the end columns
 
-    static readonly List<Box>[] cells = MakeCells();
+    static readonly List<Box>[][] columns = new List<Box>[32][];
     static readonly List<Box> changed = [];
+    static int filled;   // the layers that have columns
 
     /// <summary>The nearest box on one of the layers. A box that holds the start is not hit;
     /// across the ray a box owns its lower edges, not its upper ones.</summary>
@@ -35,17 +36,18 @@ public static class Rays
         Surround(start, start + direction * length, out var low, out var high);
         while (true)
         {
-            foreach (var box in CollectionsMarshal.AsSpan(cells[cell]))
-            {
-                if ((Vector128.GreaterThan(box.Low.AsVector128(), high) | Vector128.LessThan(box.High.AsVector128(), low)).ExtractMostSignificantBits() != 0)
-                    continue;
-                if ((layers >> box.Object.Layer & 1) == 0 || !box.Enabled) continue;
-                float distance = Distance(box, start, direction);
-                if (distance < 0 || distance > best || distance == best && found is not null) continue;
-                best = distance;
-                found = box;
-                Surround(start, start + direction * best, out low, out high);
-            }
+            for (int left = layers & filled; left != 0; left &= left - 1)
+                foreach (var box in CollectionsMarshal.AsSpan(columns[BitOperations.TrailingZeroCount(left)][cell]))
+                {
+                    if ((Vector128.GreaterThan(box.Low.AsVector128(), high) | Vector128.LessThan(box.High.AsVector128(), low)).ExtractMostSignificantBits() != 0)
+                        continue;
+                    if (!box.Enabled) continue;
+                    float distance = Distance(box, start, direction);
+                    if (distance < 0 || distance > best || distance == best && found is not null) continue;
+                    best = distance;
+                    found = box;
+                    Surround(start, start + direction * best, out low, out high);
+                }
             if (cell == last) break;
             if (found is not null)
             {
@@ -111,12 +113,12 @@ public static class Rays
             }
             box.Low = new(box.WorldLow, 0);
             box.High = new(box.WorldHigh, 0);
-            int first = CellOf(box.Low.X), last = CellOf(box.High.X);
-            if (first == box.FirstCell && last == box.LastCell) continue;
+            int first = CellOf(box.Low.X), last = CellOf(box.High.X), layer = box.Object.Layer;
+            if (first == box.FirstCell && last == box.LastCell && layer == box.Layer) continue;
             Unfile(box);
-            box.FirstCell = first;
-            box.LastCell = last;
-            for (int c = first; c <= last; c++) cells[c].Add(box);
+            (box.FirstCell, box.LastCell, box.Layer) = (first, last, layer);
+            if ((filled >> layer & 1) == 0) Fill(layer);
+            for (int c = first; c <= last; c++) columns[layer][c].Add(box);
         }
         changed.Clear();
     }
@@ -126,8 +128,9 @@ public static class Rays
         if (box.FirstCell < 0) return;
         for (int c = box.FirstCell; c <= box.LastCell; c++)
         {
-            var list = cells[c];
-            int i = list.IndexOf(box);
+            var list = columns[box.Layer][c];
+            int i = 0;
+            while (list[i] != box) i++;
             list[i] = list[^1];
             list.RemoveAt(list.Count - 1);
         }
@@ -137,16 +140,17 @@ public static class Rays
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static int CellOf(float x) => (int)Math.Clamp(MathF.Floor(x / CellWidth) + Zero, 0, Cells - 1);
 
-    static List<Box>[] MakeCells()
+    static void Fill(int layer)
     {
-        var made = new List<Box>[Cells];
-        for (int i = 0; i < Cells; i++) made[i] = new(i is >= Zero and < Zero + Street ? Crowd : Elsewhere);
-        return made;
+        filled |= 1 << layer;
+        columns[layer] = new List<Box>[Cells];
+        for (int i = 0; i < Cells; i++) columns[layer][i] = new(i is >= Zero and < Zero + Street ? Crowd : Elsewhere);
     }
 
     internal static void Clear()
     {
-        foreach (var cell in cells) cell.Clear();
+        foreach (var layer in columns)
+            foreach (var cell in layer ?? []) cell.Clear();
         changed.Clear();
     }
 }

@@ -125,8 +125,13 @@ public sealed partial class SceneObject
     {
         if (moved) return;
         moved = true;
-        for (var box = FirstBox; box is not null; box = box.NextOnObject) Rays.Changed(box);
+        BoxesChanged();
         for (int i = 0; i < children.Count; i++) children[i].Moved();
+    }
+
+    void BoxesChanged()
+    {
+        for (var box = FirstBox; box is not null; box = box.NextOnObject) Rays.Changed(box);
     }
 
     void Place()

@@ -34,7 +34,17 @@ public sealed partial class SceneObject
     internal static SceneObject Detached(string name) => new(name, true);
 
     public string Name { get; set; }
-    public int Layer { get; set; }
+
+    public int Layer
+    {
+        get;
+        set
+        {
+            field = value;
+            BoxesChanged();
+        }
+    }
+
     public string Tag { get; set; } = "";
     public SceneObject? Parent { get; private set; }
     public int ChildCount => children.Count;
@@ -303,7 +313,7 @@ public sealed partial class SceneObject
     internal void Wake()
     {
         Active = true;
-        for (var box = FirstBox; box is not null; box = box.NextOnObject) Rays.Changed(box);
+        BoxesChanged();
         for (int i = 0; i < components.Count && Active; i++) Create(components[i]);
         for (int i = 0; i < children.Count && Active; i++)
         {
@@ -335,7 +345,7 @@ public sealed partial class SceneObject
     {
         if (!Active) return;
         Active = false;
-        for (var box = FirstBox; box is not null; box = box.NextOnObject) Rays.Changed(box);
+        BoxesChanged();
         while (sequences is not null) sequences.End();
         // a callback may show the object again
         for (int i = 0; i < components.Count && !Active; i++) Hide(components[i]);

@@ -8,10 +8,12 @@ public sealed class SeeThrough : Component
 {
     /// <summary>Somebody behind it is gone for so long before it comes back: who walks to and fro there, or one who follows, doesn't make it flicker.</summary>
     const float Stays = 1, Seconds = 0.35f, Most = 0.75f;
+    /// <summary>So long until it looks again.</summary>
+    const float Looks = 0.1f;
 
     public Sprite[] Plates = [];
 
-    float now, stays;
+    float now, stays, looked;
 
     public override void Shown()
     {
@@ -21,7 +23,12 @@ public sealed class SeeThrough : Component
 
     public override void Step()
     {
-        stays = HidesSomebody() ? Stays : stays - Clock.Delta;
+        stays -= Clock.Delta;
+        if ((looked += Clock.Delta) >= Looks)
+        {
+            looked = 0;
+            if (HidesSomebody()) stays = Stays;
+        }
         float to = stays > 0 ? Most : 0, step = Clock.Delta / Seconds;
         if (now != to) Show(Math.Clamp(to, now - step, now + step));
     }

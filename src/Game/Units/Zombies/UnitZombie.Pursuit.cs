@@ -139,21 +139,20 @@ public sealed partial class UnitZombie
     {
         int way = GetUse_Dir(Dir, false);
         float free = 1;
+        // of two on the very same spot the earlier one goes first
+        bool cameFirst = true;
         foreach (var other in Manager.Instance.ZombieList)
         {
-            if (other == this) continue;
+            if (other == this)
+            {
+                cameFirst = false;
+                continue;
+            }
             float ahead = (other.UnitPos.X - UnitPos.X) * way, width = (Size.X + other.Size.X) * 0.5f * Spacing;
-            if (ahead < 0 || ahead == 0 && !CameAfter(other) || ahead > 2 * width || !WaitsFor(other)) continue;
+            if (ahead < 0 || ahead == 0 && !cameFirst || ahead > 2 * width || !WaitsFor(other)) continue;
             free = MathF.Min(free, ahead / width - 1);
         }
         return free;
-    }
-
-    /// <summary>Of two on the very same spot the earlier one goes first.</summary>
-    bool CameAfter(UnitZombie other)
-    {
-        var crowd = Manager.Instance.ZombieList;
-        return crowd.IndexOf(other) < crowd.IndexOf(this);
     }
 
     /// <summary>Not for a tree, one that goes the other way, a much slower one, one that can't go on, or one that stays away to throw.</summary>

@@ -20,12 +20,12 @@ sealed partial class ZombieFigure
     float pushed, recoil;
     int hits;
 
-    Look Struck()
+    Vector3 Struck()
     {
         const float Push = 0.025f, ComeBack = 0.16f;
         pushed = Approach(pushed, 0, ComeBack);
         recoil = Approach(recoil, pushed, Push);
-        return Look.Plain with { Offset = new(recoil, 0, 0) };
+        return new(recoil, 0, 0);
     }
 
     /// <summary>Until the blow arrives it is seen as it was. Who has to turn to it does so at once.</summary>

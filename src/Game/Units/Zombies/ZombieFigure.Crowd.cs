@@ -25,17 +25,17 @@ sealed partial class ZombieFigure
 
     float SeenX => unit.UnitPos.X + aside.X;
 
-    Look InCrowd()
+    Vector3 InCrowd()
     {
         const float Settles = 0.16f, Falls = 0.1f, Feet = 0.9f, Steps = 0.25f, Haze = 0.1f;
-        if (!IsOneOfMany) return Look.Plain;
+        if (!IsOneOfMany) return default;
         if (IsDead)
         {
             // who falls makes room; who is burnt stands there until he crumbles, and who is flat flies nowhere
             if (end != burnt) aside.Z = Approach(aside.Z, Lies - unit.UnitPos.Z, Falls);
             if (end == blown) aside.X = Approach(aside.X, endsAt, Falls);
             if (end == flattened) aside.Y = MathF.Min(endsAt - unit.Tm.Position.Y, 0);
-            return Look.Plain with { Offset = aside };
+            return aside;
         }
         if (arranged != Clock.Time) Arrange();
         float pace = Feet * Clock.Delta;
@@ -43,19 +43,21 @@ sealed partial class ZombieFigure
         aside += way;
         shuffles = way.Length() > Steps * Clock.Delta;
         if (body) body.Veil = Haze * Math.Clamp((unit.UnitPos.Z + aside.Z - Foremost) / (Hindmost - Foremost), 0, 1);
-        return Look.Plain with { Offset = aside };
+        return aside;
     }
 
     /// <summary>Once a frame, for all of them: neighbours push each other aside, most of all those of one row.</summary>
     static void Arrange()
     {
-        const float Loosens = 0.92f, Arms = 0.22f, OtherRows = 0.4f, Broadest = 0.5f;
+        const float Loosens = 0.92f, Arms = 0.22f, OtherRows = 0.4f;
+        float broadest = 0;
         arranged = Clock.Time;
         foreach (var zombie in Manager.Instance.ZombieList)
         {
             if (zombie.bTree || !zombie.isLife() || !zombie.Figure.IsSeen) continue;
             (zombie.bBoss ? bosses : crowd).Add(zombie.Figure);
             zombie.Figure.goal.X = Loosens * zombie.Figure.aside.X;
+            broadest = MathF.Max(broadest, zombie.Size.X);
         }
         crowd.Sort(static (one, other) => one.SeenX.CompareTo(other.SeenX));
         for (int i = 0; i < crowd.Count; i++)
@@ -63,7 +65,7 @@ sealed partial class ZombieFigure
             {
                 ZombieFigure left = crowd[i], right = crowd[j];
                 float away = right.SeenX - left.SeenX, lacks = (left.unit.Size.X + right.unit.Size.X) / 2 + Arms - away;
-                if (away > Broadest + Arms) break;
+                if (away > broadest + Arms) break;
                 if (lacks <= 0 || !left.IsLevel(right.unit)) continue;
                 if (left.row != right.row) lacks *= OtherRows;
                 left.goal.X -= lacks / 2;

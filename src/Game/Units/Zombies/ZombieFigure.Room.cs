@@ -13,13 +13,13 @@ sealed partial class ZombieFigure
     /// <summary>How far off it is seen along x, and a boss in the depth, behind the gunner; and the side of him on which a boss is.</summary>
     float standsOff, standsBack, side;
 
-    Look BesideOthers()
+    Vector3 BesideOthers()
     {
         const float Wall = 0.04f, Room = 0.14f, Blow = 0.07f, Back = 0.25f;
         float wall = BesideWall();
         standsOff = Approach(standsOff, wall + (unit.bBoss ? RoomBesideHim() : RoomForLunge()), wall != 0 ? Wall : unit.bBoss ? Room : Blow);
         if (unit.bBoss && RoomForArms() is var back) standsBack = MathF.Max(Approach(standsBack, back, Back), back);
-        return Look.Plain with { Offset = new(standsOff, 0, standsBack) };
+        return new(standsOff, 0, standsBack);
     }
 
     /// <summary>Who climbs is in the wall with half its unit: its figure hangs before it, by the reach of its arms.</summary>

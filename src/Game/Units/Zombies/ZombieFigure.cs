@@ -96,7 +96,8 @@ sealed partial class ZombieFigure : Component
     void Join()
     {
         turn?.Follow(!IsDead && !unit.isJump() && !unit.isClimb());
-        var look = InCrowd() + BesideOthers() + Struck();
+        // most of the time it only stands somewhere else
+        var look = Look.Plain with { Offset = InCrowd() + BesideOthers() + Struck() };
         if (IsDead) look += LastBlow() + Swelling();
         if (turn is not null) look += Turning();
         Write(look + Lit() + own);
