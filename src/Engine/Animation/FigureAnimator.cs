@@ -30,7 +30,7 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     /// <summary>What layer 0 is on its way to, and what layer 1 was asked for.</summary>
     BakedMotion? next, covering;
     SceneObject? rig;
-    Vector3 lastPlace, forward;
+    Vector3 lastPlace, lastForward;
     float weight, wantedWeight, yaw, turnLeft, turning;
     /// <summary>How far ahead of its place a blow has carried it.</summary>
     float lastOff;
@@ -379,9 +379,9 @@ public sealed class FigureAnimator : Component, IAnimated, IPoser, INamesContent
     /// <summary>A sudden turn of the object is made in a tenth of a second, by a giant in a quarter, by way of the viewer's side.</summary>
     void Turn(float delta)
     {
-        var ahead = Object.Forward;
-        float now = ahead == forward ? yaw : MathF.Atan2(ahead.X, ahead.Z);
-        forward = ahead;
+        var forward = Object.Forward;
+        float now = forward == lastForward ? yaw : MathF.Atan2(forward.X, forward.Z);
+        lastForward = forward;
         if (fresh) turnLeft = 0;
         else
         {

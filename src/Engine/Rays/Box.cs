@@ -9,7 +9,7 @@ public sealed class Box : Component
     Vector3 center, size = Vector3.One;
     internal Box? NextOnObject;
     internal Vector4 Low, High;   // as the rays know it; w is 0
-    internal int FirstCell = -1, LastCell, Layer;
+    internal int FirstCell = -1, LastCell, FiledLayer;   // the columns in which the rays have it
     internal bool IsChanged;
 
     [Authored]

@@ -114,9 +114,9 @@ public static class Rays
             box.Low = new(box.WorldLow, 0);
             box.High = new(box.WorldHigh, 0);
             int first = CellOf(box.Low.X), last = CellOf(box.High.X), layer = box.Object.Layer;
-            if (first == box.FirstCell && last == box.LastCell && layer == box.Layer) continue;
+            if (first == box.FirstCell && last == box.LastCell && layer == box.FiledLayer) continue;
             Unfile(box);
-            (box.FirstCell, box.LastCell, box.Layer) = (first, last, layer);
+            (box.FirstCell, box.LastCell, box.FiledLayer) = (first, last, layer);
             if ((filled >> layer & 1) == 0) Fill(layer);
             for (int c = first; c <= last; c++) columns[layer][c].Add(box);
         }
@@ -128,7 +128,7 @@ public static class Rays
         if (box.FirstCell < 0) return;
         for (int c = box.FirstCell; c <= box.LastCell; c++)
         {
-            var list = columns[box.Layer][c];
+            var list = columns[box.FiledLayer][c];
             int i = 0;
             while (list[i] != box) i++;
             list[i] = list[^1];
