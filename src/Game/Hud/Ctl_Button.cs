@@ -24,8 +24,9 @@ public sealed class Ctl_Button : Component
     internal bool Moves => Type is BTNLIST.btn_MoveLeft or BTNLIST.btn_MoveRight;
     bool Shoots => Type is BTNLIST.btn_attackL or BTNLIST.btn_attackR or BTNLIST.btn_GunAttack0_AutoDir or BTNLIST.btn_GunAttack1_AutoDir;
 
-    /// <summary>The left button of the mouse leads him, so its right one has to do for both guns: for this one while the other reloads.</summary>
-    static bool StandsIn => Input.Held(Key.RightClick) && PointerIsDown() && Manager.Instance is var manager && manager.GetCtlActive() && manager.Reloads(1);
+    /// <summary>The left button of the mouse leads him, so its right one has to do for both guns: for this one while the other reloads, or he has no other.</summary>
+    static bool StandsIn => Input.Held(Key.RightClick) && PointerIsDown() && Manager.Instance is { Display: { } display } manager && manager.GetCtlActive()
+        && (!display.GetCtlBtn_Active(BTNLIST.btn_GunAttack1_AutoDir) || manager.Reloads(1));
 
     int Slot => Type == BTNLIST.btn_GunAttack1_AutoDir ? 1 : 0;
 

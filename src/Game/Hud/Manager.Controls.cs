@@ -38,8 +38,16 @@ public sealed partial class Manager
         }
         if (InOpening) weaponBtnNum = 0;
         else if (weaponBtnNum is 0 or 1 && GetItemEquipInfo((EQUIPWEAPON)weaponBtnNum) < 0) return;
+        if (CurrentTuto is TUTOLIST.Attack_L or TUTOLIST.GetItemBox_Gun) EndLesson();
         Gunner.bBtnAttack = true;
         Gunner.Attack(weaponBtnNum, dir);
+    }
+
+    /// <summary>He has done what it asks for, by whichever button or key.</summary>
+    void EndLesson()
+    {
+        Clock.Scale = 1;
+        ShowTuto_Hide();
     }
 
     internal bool Reloads(int button) => Gunner.IsRecharging(InOpening ? 0 : button);
@@ -131,11 +139,7 @@ public sealed partial class Manager
         if (!CtlActive || Gunner.MainState is UNITACTION.UpdateOff or UNITACTION.stop) return;
         MoveJoystickDir = dir;
         if (Gunner.GetMoveLerpActive()) return;
-        if (CurrentTuto == TUTOLIST.Move)
-        {
-            Clock.Scale = 1;
-            ShowTuto_Hide();
-        }
+        if (CurrentTuto == TUTOLIST.Move) EndLesson();
         float speed = Gunner.Move_Update(dir);
         if (sc_Camera) sc_Camera.CameraUpdate(Gunner.FloorNum, dir == DIR.Right ? speed : -speed);
     }

@@ -400,7 +400,7 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal(goesOn, Gunner.Object.Position.X > x + 0.5f);
     }
 
-    /// <summary>Its other buttons and the wheel work while the left button holds the stick, and the right one fires the left gun too, while its own reloads.</summary>
+    /// <summary>Its other buttons and the wheel work while the left button holds the stick, and the right one fires the left gun too, while its own reloads or he has no other.</summary>
     [Fact]
     public void A_mouse_alone_runs_shoots_strikes_and_jumps_at_once()
     {
@@ -420,6 +420,10 @@ public sealed class ControlTests : DisplayTest
         Gunner.bBtnAttack = false;
         Frames(1);
         Assert.True(Gunner.bBtnAttack, "the left gun stands in");
+        (Gunner.GunBulletRechargeState[1], Gunner.bBtnAttack, right.Object.On) = (false, false, false);
+        Frames(1);
+        Assert.True(Gunner.bBtnAttack, "the only gun");
+        right.Object.On = true;
         Release(Key.RightClick);
         Input.Feed.Wheel(-1);
         Frames(1);
