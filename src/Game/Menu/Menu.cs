@@ -64,7 +64,7 @@ public sealed partial class Menu : Component
         else
         {
             if (csKey.GetInt(csKey.PP_GO_STORE) == 1) GoOn(btn_StoreOpen);
-            if (csKey.GetInt(csKey.PP_GO_BAG) == 1) GoOn(btn_Bag);
+            if (csKey.GetInt(csKey.PP_GO_BAG) == 1) GoOn(LeadToBag);
             if (go_win_Quest) go_win_Quest.On = false;
         }
         Link.SetPauseState(false);

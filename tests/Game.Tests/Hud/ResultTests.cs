@@ -575,7 +575,7 @@ public sealed class ResultTests : IDisposable
         Assert.Contains("upgrade", Advice());
     }
 
-    /// <summary>The bag's button, the tab and the box are marked, and the card is open: one press puts it on, and the marks are gone.</summary>
+    /// <summary>The bag's button, the tab and the box are marked, and the card is open: one press puts it on, and the marks are gone. They don't come back once he has closed the bag.</summary>
     [Fact]
     public void A_death_leads_to_the_better_piece_in_the_bag()
     {
@@ -598,6 +598,10 @@ public sealed class ResultTests : IDisposable
         Assert.True(Manager.Menu.go_Alarm_Bag.On);
         bag.btn_Use();
         Assert.Equal((1, false, false), (worn[(int)EQUIPWEAPON.cap], bag.go_Alarm[1].On, bag.sc_Bag_ItemBox[1].go_Alarm_LvHeight.On));
+        worn[(int)EQUIPWEAPON.cap] = 0;
+        Assert.Equal((1, 1), Bag.Advised);
+        bag.btn_Close();
+        Assert.Null(Bag.Advised);
     }
 
     /// <summary>The sea comes first, and no costume is praised to who fell into it. Who has only clicked hears once what keys can do.</summary>

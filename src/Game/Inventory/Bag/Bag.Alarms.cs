@@ -26,7 +26,7 @@ public sealed partial class Bag
     /// <summary>The boxes whose next level is free.</summary>
     [NotAuthored] public List<int> ShakeList_ItemLvUp = [];
 
-    /// <summary>A death has told him that something here is better than what he wears: piece by piece it is marked.</summary>
+    /// <summary>A death has told him that something here is better than what he wears: piece by piece it is marked, until he closes the bag.</summary>
     [NotAuthored] public bool MarksBetter;
 
     Sequence? co_Equip, co_Alarm_ItemLvUp_Shake, co_Alarm_Disassable_Shake;
@@ -138,7 +138,7 @@ public sealed partial class Bag
         }
     }
 
-    /// <summary>What a death told him to wear, as long as he doesn't.</summary>
+    /// <summary>What a death told him to wear, as long as he hasn't decided.</summary>
     internal static (int Bag, int Slot)? Advised => Game.sc_Bag && Game.sc_Bag.MarksBetter ? Better : null;
 
     static bool IsStronger(int bag, int slot)

@@ -92,6 +92,7 @@ public sealed partial class Bag : Component
     public void btn_Close()
     {
         if (!Object.Active || Get<Panel>()!.Closing) return;
+        MarksBetter = false;
         Menu.Uncover(this);
         Click();
         HideWindows();

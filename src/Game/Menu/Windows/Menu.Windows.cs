@@ -129,9 +129,15 @@ public sealed partial class Menu
 
     public void btn_Bag_Tuto(SceneObject _go)
     {
+        LeadToBag();
+        Game.Bag_Tuto();
+    }
+
+    /// <summary>A lesson that points there has nothing more to say.</summary>
+    void LeadToBag()
+    {
         HideTuto();
         btn_Bag();
-        Game.Bag_Tuto();
     }
 
     public void Event_Bag_Close()
