@@ -85,10 +85,13 @@ public sealed class Bag_ItemInfo : Component
             int worn = Manager.Instance.GetItemEquipInfo(place);
             if (worn < 0 || place >= EnumList.EQUIPWEAPON.cap != (bag == Bag.Armour)) continue;
             int[] other = Manager.Instance.GetInventory(bag, worn);
-            bool isAlike = other[Info.ITEMINFO_ItemType] == type && (bag == Bag.Armour || other[Info.ITEMINFO_ItemNum] == item[Info.ITEMINFO_ItemNum]);
+            // a gun is of the first or the second type by chance
+            bool isAlike = bag == Bag.Armour ? other[Info.ITEMINFO_ItemType] == type : other[Info.ITEMINFO_ItemNum] == item[Info.ITEMINFO_ItemNum] && IsHammer(other) == IsHammer(item);
             if (isAlike && Stat(other) >= Stat(item)) return false;
         }
         return true;
+
+        static bool IsHammer(int[] item) => item[Info.ITEMINFO_ItemType] == (int)EnumList.EQUIPWEAPON.Hammer;
 
         static float Stat(int[] item) => ZItem.GetShownStat(item, item[Info.ITEMINFO_UserLvUp]).Y;
     }
