@@ -30,6 +30,7 @@ public sealed partial class ui_InGameInfo
         if (manager.StageMission_Time < HurryTime) Label_StageMissionName[0].Object.Replay();
         Label_StageMissionName[0].Text = _count > 0 && manager.StageMission_Time > 0 ? $"{SystemText(TextTimeLeft)}{Languages.Colon}{manager.StageMission_Time}" : "";
         Label_StageMissionName[1].Text = _count > 1 ? Info.GetStageMissionName(manager.StageMission_Type, manager.StageMission_TargetCount) : "";
+        go_StageMissionName.Get<KeepClear>()!.Enabled = TellsOfMission;
     }
 
     public void QuestChallenge_Active(bool _state) => go_ChallengeName.On = _state;

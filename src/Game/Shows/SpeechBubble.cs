@@ -221,7 +221,7 @@ public sealed partial class SpeechBubble : AttachUi
             {
                 // of two bubbles that of who is out of the picture makes way, or else the later one
                 later |= other == own;
-                if (other == own || other.Bubble is { } bubble && (bubble.IsBeyond == IsBeyond ? later : !IsBeyond)) continue;
+                if (other == own || !other.Enabled || other.Bubble is { } bubble && (bubble.IsBeyond == IsBeyond ? later : !IsBeyond)) continue;
                 var (from, to) = other.Corners(this);
                 if (to.X < start.X || from.X > end.X || to.X <= low.X || from.X >= high.X || to.Y + gap <= low.Y + way || from.Y - gap >= high.Y + way) continue;
                 way = side > 0 ? to.Y + gap - low.Y : from.Y - gap - high.Y;
