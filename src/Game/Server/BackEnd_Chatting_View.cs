@@ -23,6 +23,8 @@ public sealed class BackEnd_Chatting_View : Component
 
     readonly StringBuilder text = new();
     bool waits, resumes;
+    /// <summary>The player has opened it, and is about to write.</summary>
+    bool isAsked;
     int shownUsers;
 
     /// <summary>When a chat that the player wants, and has not got, is asked for again. In real time.</summary>
@@ -60,7 +62,11 @@ public sealed class BackEnd_Chatting_View : Component
         if (!bJoint) Link.ChannelList_Update();
     }
 
-    public void Open() => Init();
+    public void Open()
+    {
+        Init();
+        isAsked = true;
+    }
 
     /// <summary>The menu knows what the player still lacks.</summary>
     public void btn_Open()
@@ -97,12 +103,14 @@ public sealed class BackEnd_Chatting_View : Component
         if (!link.isJointChannel()) return;
         (bInit, waits) = (true, false);
         (win_Chat.On, win_Lock.On) = (true, false);
+        if (isAsked) InputBox.Write(win_Chat.GetBelow<InputBox>());
+        isAsked = false;
         View_Chat_Update();
     }
 
     void ShowClosed()
     {
-        bInit = waits = resumes = false;
+        bInit = waits = resumes = isAsked = false;
         retryAt = null;
         (win_Chat.On, win_Lock.On) = (false, true);
     }
