@@ -14,8 +14,9 @@ static unsafe class LastWords
     internal static Action<string>? Box { get; set; } =
         OperatingSystem.IsWindows() ? GetConsoleWindow() == 0 ? ShowOnWindows : null : OperatingSystem.IsLinux() && IsFromDesktop() ? ShowOnLinux : null;
 
-    /// <summary>A desktop leads the errors of its programs to the system's journal, or nowhere.</summary>
-    static bool IsFromDesktop() => new FileInfo("/proc/self/fd/2").LinkTarget is { } errors && (errors == "/dev/null" || errors.StartsWith("socket:", StringComparison.Ordinal));
+    /// <summary>A desktop leads the errors of its programs to the system's journal, to a file that nobody looks into, or nowhere.</summary>
+    static bool IsFromDesktop() => new FileInfo("/proc/self/fd/2").LinkTarget is { } errors
+        && (errors == "/dev/null" || errors.StartsWith("socket:", StringComparison.Ordinal) || Path.GetFileName(errors) == ".xsession-errors");
 
     /// <summary>Returns the program's exit code. Nobody sits before a script.</summary>
     internal static int Say(Options options, Exception error)

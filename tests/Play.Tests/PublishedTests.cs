@@ -48,6 +48,10 @@ public sealed class PublishedTests : IDisposable
             }
             File.WriteAllBytes(file, whole);
         }
+
+        string library = Directory.GetFiles(game, "*e_sqlite3.*").First(file => !file.Contains("provider"));
+        File.Delete(library);
+        Assert.Contains($"{Path.GetFileName(library)} is missing or has changed", ProgramRun.Of(start).Errors);
     }
 
     /// <summary>The packages that the program itself says it is made of, less those that its licences tell of.</summary>
