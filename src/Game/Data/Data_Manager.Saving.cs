@@ -13,8 +13,9 @@ public sealed partial class Data_Manager
     {
         var saved = new Data_Manager();
         saved.Load_All();
-        // where he stands on the map is chosen anew at every start
-        foreach (var place in new[] { EnumList.BASEINFOTYPE.Current_GroupNum, EnumList.BASEINFOTYPE.Current_0_Stage }) saved.SetBaseInfo(place, GetBaseInfo(place), false);
+        // where he stands on the map is chosen anew at every start, and what he earns there waits for a later payout
+        foreach (var later in new[] { EnumList.BASEINFOTYPE.Current_GroupNum, EnumList.BASEINFOTYPE.Current_0_Stage, EnumList.BASEINFOTYPE.Money })
+            saved.SetBaseInfo(later, GetBaseInfo(later), false);
         var differing = new List<string>();
         foreach (var field in typeof(Data_Manager).GetFields())
         {

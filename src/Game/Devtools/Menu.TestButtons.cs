@@ -41,6 +41,9 @@ public sealed partial class Menu
         Data.AdTime = new int[Info.AdTimeCount];
         Game.SetBaseInfo(BASEINFOTYPE.ChallengeNum, FirstChallenge, false);
         Data.Save_BaseInfo();
+        Data.Save_Challenge();
+        Data.Save_ChallengeTime();
+        Data.Save_AdTime();
     }
 
     public void btn_TestStage() => Game.btn_TestStage();
