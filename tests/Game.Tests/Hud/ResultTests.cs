@@ -153,11 +153,10 @@ public sealed class ResultTests : IDisposable
         Enter();
         GiveGun();
         ClearToReward();
-        for (int press = 0; press < 2; press++)
-        {
-            Assert.True(Reward.go_RewardItem[1].On);
-            MenuTest.Hit(Key.Enter);
-        }
+        MenuTest.Hit(Key.Enter, Key.Enter);
+        Assert.True(Reward.go_RewardItem[1].On);
+        GameRun.Run(1);
+        MenuTest.Hit(Key.Enter);
         Assert.Equal((true, false), (Reward.go_RewardItem[0].On, Reward.go_RewardItem[1].On));
     }
 

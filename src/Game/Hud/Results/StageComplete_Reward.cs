@@ -7,7 +7,7 @@ namespace Nightward.Game;
 public sealed partial class StageComplete_Reward : Component
 {
     const int Price_GetItemAll = 75, CoolDownRow = 468, CoolDownColumn = 3;
-    const float FlightsPerSecond = 2, SmallestSize = 0.05f, BoxDistance = 276;
+    const float FlightsPerSecond = 2, SmallestSize = 0.05f, BoxDistance = 276, Look = 1;
 
     static readonly Color grey = Info.GetColor(128, 128, 128);
 
@@ -41,6 +41,8 @@ public sealed partial class StageComplete_Reward : Component
     int gift;
     /// <summary>The choice has been made: nothing more can be taken.</summary>
     bool chosen;
+    /// <summary>Real time at which the boxes came. Who then still presses the key for jumps hasn't seen what he would take.</summary>
+    double opened;
 
     static Manager Game => Manager.Instance;
     static Data_Manager Data => Data_Manager.Instance;
@@ -52,6 +54,7 @@ public sealed partial class StageComplete_Reward : Component
         gift = _tuto;
         bTuto = _tuto != EarlyGift.None;
         chosen = left = false;
+        opened = Clock.RealTime;
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
         Object.On = true;
         for (int i = 0; i < go_RewardItem.Length; i++)
@@ -109,7 +112,7 @@ public sealed partial class StageComplete_Reward : Component
 
     public void btn_Select(SceneObject _go)
     {
-        if (chosen) return;
+        if (chosen || (Input.UsesKeys || Input.UsesPad) && Clock.RealTime < opened + Look) return;
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
         int box = Info.GetSceneObjectNametoNum(_go.Name);
         HideLack();
