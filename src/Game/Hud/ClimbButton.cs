@@ -3,7 +3,7 @@ using Nightward.Engine;
 namespace Nightward.Game;
 
 /// <summary>For control type 2, which has no stick: a button that climbs as long as it is held,
-/// shown only on walls. Its key also takes hold of a ladder.</summary>
+/// shown on walls and at the foot of what can be climbed.</summary>
 [Runs(Step = RunsAttribute.Controls)]
 public sealed class ClimbButton : Component
 {
@@ -13,8 +13,8 @@ public sealed class ClimbButton : Component
     {
         var manager = Manager.Instance;
         if (!manager.sc_Player) return;
-        if (MoveKeys.Up) manager.Climb_FromFloor(MoveKeys.Left ? EnumList.DIR.Left : MoveKeys.Right ? EnumList.DIR.Right : EnumList.DIR.None);
-        btn_Climb.Object.On = manager.sc_Player.isClimb();
+        if (MoveKeys.Up || btn_Climb.Held) manager.Climb_FromFloor(MoveKeys.Left ? EnumList.DIR.Left : MoveKeys.Right ? EnumList.DIR.Right : EnumList.DIR.None);
+        btn_Climb.Object.On = btn_Climb.Held || manager.Gunner.isClimb() || manager.Gunner.FindWay() == UnitPlayer.WAY.Climb;
         if (!btn_Climb.Object.On) return;
         btn_Climb.HearKey(MoveKeys.Up, MoveKeys.Up);
         if (btn_Climb.Held && manager.GetCtlActive()) manager.Climb_Up();
