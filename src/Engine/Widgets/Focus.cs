@@ -43,8 +43,8 @@ static class Focus
     /// <summary>Held down by the key: it gets the release, wherever the keys stand by then.</summary>
     static Button? pressed;
 
-    /// <summary>The button that a key would press; none while pointers are in use.</summary>
-    internal static Button? Current => (Input.UsesKeys || Input.UsesPad) && button && button.Object.Active ? button : null;
+    /// <summary>The button that a key would press; none while pointers are in use or a name is written.</summary>
+    internal static Button? Current => !InputBox.Active && (Input.UsesKeys || Input.UsesPad) && button && button.Object.Active ? button : null;
 
     /// <summary>A press of the current button does nothing yet but ready it.</summary>
     internal static bool Readies => unready && unready == button && !unready.Grey;
@@ -295,6 +295,8 @@ static class Focus
             // sideways one goes from card to card: what lies in them is reached up and down
             if (level && other.Object.Parent is { } card && card.GetAbove<Button>() is not null) continue;
             var there = other.Box.Around(item.Place);
+            // into a list one comes where it is seen
+            if (!item.Clip.Holds(there.Center) && other.Object.GetAbove<DragPanel>() != button!.Object.GetAbove<DragPanel>()) continue;
             var (step, common) = (there.Center - here.Center, here.Common(there));
             float along = Vector2.Dot(step, way), aside = Math.Abs(step.X * way.Y - step.Y * way.X);
             bool ahead = (level ? common.Height : common.Width) > 0;

@@ -140,6 +140,7 @@ public sealed partial class Bag : Component
         if (mode != MODE.Merge) sc_Bag_Merge.Hide();
         foreach (var tab in tm_Menu) tab.On = mode != MODE.Socket_Skill;
         Choose(-1);
+        if (mode is MODE.Disassemble or MODE.Merge) sc_Bag_ItemBox[0].Get<Button>()!.TakeKeys();
     }
 
     public void btn_MenuSelect(SceneObject _go)
