@@ -29,8 +29,9 @@ static class BagWords
     public static string Name(int[] item)
     {
         int grade = item[Info.ITEMINFO_Grade], count = item[Info.ITEMINFO_ItemCount];
-        string name = ZItem.GetItemInfo_Total(item, true)[1];
-        if (HasLevel(item[Info.ITEMINFO_ItemType], item[Info.ITEMINFO_ItemNum])) name += $" {LevelText(item[Info.ITEMINFO_ItemLv])}";
+        int type = item[Info.ITEMINFO_ItemType], number = item[Info.ITEMINFO_ItemNum];
+        string name = ZItem.GetItemName(type, number);
+        if (HasLevel(type, number)) name += $" {LevelText(item[Info.ITEMINFO_ItemLv])}";
         if (grade > 0) name += $" {ItemText(55 + grade)}";
         return count > 1 ? $"{name} × {Num.Grouped(count)}" : name;
     }
@@ -38,15 +39,15 @@ static class BagWords
     /// <summary>Level, name and description as every card shows them: in colours that can be read on a dark frame, with a legend, and without a number torn apart at a line's end.</summary>
     public static (string Level, string Name, ItemLine[] Lines) Describe(int[] item, bool mine)
     {
-        int type = item[Info.ITEMINFO_ItemType], legend = type switch { 0 or 1 => GunLegend, 2 => HammerLegend, 3 or 4 or 5 => SetLegend, _ => 0 };
-        string[] info = ZItem.GetItemInfo_Total(item, mine);
+        int type = item[Info.ITEMINFO_ItemType], number = item[Info.ITEMINFO_ItemNum];
+        int legend = type switch { 0 or 1 => GunLegend, 2 => HammerLegend, 3 or 4 or 5 => SetLegend, _ => 0 };
         var lines = ZItem.GetLines(item, mine).Select(line => line with
         {
             Value = line.Value.TrimEnd('\n').Replace(" ~ ", "\u00a0~\u00a0").Replace(" +", "\u00a0+"),
             Color = line.Color switch { "[7A2A78]" => "[C3A2E0]", "[FF00F8]" => "[FF8AFB]", var color => color }
         });
         if (legend > 0) lines = lines.Append(new(ItemLine.KIND.About, ItemText(legend), Color: Quiet));
-        return (HasLevel(type, item[Info.ITEMINFO_ItemNum]) ? info[0] : "", info[1], [.. lines]);
+        return (HasLevel(type, number) ? LevelText(item[Info.ITEMINFO_ItemLv]) : "", ZItem.GetItemName(type, number), [.. lines]);
     }
 
     /// <summary>The values stand in a column at the right, each behind a tab. They keep their colours; what they count is written in a quiet one.</summary>
