@@ -255,7 +255,7 @@ public partial class UnitPlayer
         if (_zombie.FinishMode_Check()) _zombie.OnDamageMove(x, HammerPush, false, _zombie.OnFinishModeStart, true);
         else if (!_zombie.isFinishMode()) _zombie.OnDamageMove(x, HammerPush, false, false);
         DIR away = x < _zombie.UnitPos.X ? DIR.Right : DIR.Left;
-        if (!ShowEnd(_zombie.Figure.EndBy(ZombieFigure.ByHammer), _zombie, away, Falls)) ShowHit("fx_strike_hammer", _zombie.GetBodyPoint(), away, Grown(_zombie), late: Falls);
+        if (!ShowEnd(_zombie.EndBy(ZombieFigure.ByHammer), _zombie, away, Falls)) ShowHit("fx_strike_hammer", _zombie.GetBodyPoint(), away, Grown(_zombie), late: Falls);
         if (_zombie.isLife())
         {
             ShowHit(_zombie.Struck, _zombie.GetBodyPoint(), x < _zombie.UnitPos.X ? DIR.Left : DIR.Right, own: _zombie.Figure.Lint, wet: _zombie.Figure.Goo, late: Falls);

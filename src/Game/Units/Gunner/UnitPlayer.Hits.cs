@@ -231,7 +231,7 @@ public partial class UnitPlayer
     /// <summary>What flies where a shot goes in, and on the far side.</summary>
     void ShowStrike(UnitZombie zombie, int gun, Vector3 hit, DIR way, float size)
     {
-        if (ShowEnd(zombie.Figure.EndBy(gun), zombie, way)) return;
+        if (ShowEnd(zombie.EndBy(gun), zombie, way)) return;
         // a beam tears nothing off him: it burns its way in, and on a giant that is to be told from afar
         const float Flares = 1.5f;
         bool beam = gun == Info.GUNNUM_LAZER;

@@ -128,7 +128,7 @@ public sealed partial class UnitZombie
         {
             yield return Wait.Seconds(delay);
             ZombieDamage(Manager.Instance.GetPlayerPosX(), power, 0, IconList.TYPE.Damage, false);
-            Figure.EndBy(ZombieFigure.ByFire);
+            EndBy(ZombieFigure.ByFire);
             HangFx("fx_FireDamage_01");
         }
         while (isLife());
@@ -154,7 +154,7 @@ public sealed partial class UnitZombie
             LightingDamageNum++;
             HangFx("fx_ElectricDamage_02");
             ZombieDamage(Manager.Instance.GetPlayerPosX(), damage, stun, IconList.TYPE.Damage, false);
-            Figure.EndBy(ZombieFigure.ByCurrent);
+            EndBy(ZombieFigure.ByCurrent);
         }
     }
 

@@ -112,8 +112,13 @@ public sealed partial class UnitZombie
         MovePosX_Limit_Init();
     }
 
-    /// <summary>It stays where it was hit, or comes straight down.</summary>
-    internal void FallStraight() => (throwSpeed, throwRise, isStruckDown) = (0, 0, false);
+    /// <summary>The effect of the weapon that has just killed it, as its figure tells. A beam throws nobody: he stays where he was hit, or comes straight down.</summary>
+    internal string? EndBy(int gun)
+    {
+        string? effect = Figure.EndBy(gun);
+        if (effect is not null && gun == Info.GUNNUM_LAZER) (throwSpeed, throwRise, isStruckDown) = (0, 0, false);
+        return effect;
+    }
 
     /// <summary>The dead fly up to the next wall or ceiling and come down on whatever is below.</summary>
     void run_Throw()

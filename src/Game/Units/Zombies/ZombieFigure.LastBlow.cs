@@ -42,7 +42,6 @@ sealed partial class ZombieFigure
         // only what is seen of him: his money falls where he falls
         float way = Farther * unit.FliesTo;
         endsAt = end == flattened ? Object.Position.Y : unit.IsWallWithin(2 * way) ? aside.X : aside.X + way;
-        if (end == burnt) unit.FallStraight();
         if (end == burnt || end == charred) HitFlash.Show(Object, end == burnt ? HitFlash.Ashes : HitFlash.Embers);
         return end.Effect;
     }

@@ -17,7 +17,7 @@ static class Blast
             if (zombie.FloorNum == floor && zombie.GetDist(x) < reach && zombie.BlockNum == room)
             {
                 zombie.ZombieDamage(x, Kb_BicInt.GetRandom(least, most), stun, IconList.TYPE.Damage, false);
-                zombie.Figure.EndBy(ZombieFigure.ByFire);
+                zombie.EndBy(ZombieFigure.ByFire);
             }
         }
     }

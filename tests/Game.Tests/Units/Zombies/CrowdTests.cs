@@ -168,7 +168,7 @@ public class CrowdTests : TheDead
         foreach (var zombie in new[] { plain, tall })
         {
             zombie.DamageKill();
-            zombie.Figure.EndBy(by);
+            zombie.EndBy(by);
         }
         for (; plain.Object.On; arena.Frames(1))
         {

@@ -92,7 +92,7 @@ public class ZombieDamageTests : TheDead
         {
             var zombie = New(5);
             zombie.DamageKill();
-            zombie.Figure.EndBy(by);
+            zombie.EndBy(by);
             zombie.Figure.Paint(burst, "fx_death01");
             Assert.Equal((left, true), (burst.Recipe, burst.Duration > 0));
         }
