@@ -22,7 +22,7 @@ public sealed class SequencesAreRun() : HouseRule(new("NW0003", "This does nothi
     {
         { Name: "Wait" } when IsWait(type) => "A wait that isn't yielded takes no time: write 'yield return' before it",
         INamedTypeSymbol { Name: "IEnumerator" } routine when routine.TypeArguments.Any(IsWait) =>
-            "A timed sequence that isn't run does nothing: write 'Run(…)' around it, or 'yield return Wait.For(…)' within another one",
+            "A timed sequence that isn't run does nothing: write 'Run(…)' around it",
         _ => null
     };
 

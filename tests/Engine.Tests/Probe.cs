@@ -4,7 +4,7 @@ namespace Nightward.Engine.Tests;
 sealed class Probe : Component
 {
     public string Mark = "";
-    public Action? OnStep, OnLate, OnFixed, OnHidden, OnCreated, OnShown;
+    public Action? OnStep, OnFixed, OnHidden, OnCreated, OnShown;
     public static readonly List<string> Said = [];
 
     void Say(string what) => Said.Add(Mark + what);
@@ -15,5 +15,5 @@ sealed class Probe : Component
     public override void Started() => Say("started");
     public override void Step() { Say("step"); OnStep?.Invoke(); }
     public override void FixedStep() { Say("fixed"); OnFixed?.Invoke(); }
-    public override void LateStep() { Say("late"); OnLate?.Invoke(); }
+    public override void LateStep() => Say("late");
 }

@@ -113,17 +113,10 @@ public class TimeTests : EngineTest
     }
 
     [Fact]
-    public void A_real_wait_of_nothing_and_an_inner_routine_that_ends_at_once_cost_no_frame()
+    public void A_real_wait_of_nothing_costs_no_frame()
     {
-        var p = NewProbe();
-        p.Run(Outer());
-        Assert.Equal(["inner", "outer"], said);
-
-        IEnumerator<Wait> Outer()
-        {
-            yield return Wait.For(Say(Wait.Real(0), "inner"));
-            said.Add("outer");
-        }
+        NewProbe().Run(Say(Wait.Real(0), "at once"));
+        Assert.Equal(["at once"], said);
     }
 
     [Fact]
@@ -204,21 +197,6 @@ public class TimeTests : EngineTest
         Input.Feed.PointerUp(0);
         Frames(1, 0.1f);
         Assert.Equal([(true, true, false, true), (false, false, true, false), (false, false, false, false)], said);
-    }
-
-    [Fact]
-    public void Waiting_for_another_sequence_and_for_the_end_of_the_frame()
-    {
-        var p = NewProbe();
-        var first = p.Run(Say(Wait.Seconds(0.1f), "first"));
-        p.Run(Say(Wait.For(first), "second"));
-        p.OnLate = () =>
-        {
-            if (said.Count == 0) said.Add("late");
-        };
-        p.Run(Say(Wait.EndOfFrame, "end"));
-        Frames(10);
-        Assert.Equal(["late", "end", "first", "second"], said);
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed class RuleTests
         { "void M() => Later(1, () => Open());", "NW0003", "'Run(…)'" },
         { "void M(Door[]? doors) => doors?[0].Open();", "NW0003", "'Run(…)'" },
         { "IEnumerator<Wait> M() { Wait.Seconds(1); yield return Wait.Frame; }", "NW0003", "'yield return'" },
-        { "IEnumerator<Wait> M() { Run(Open()); yield return Wait.For(Open()); }", "", "" },
+        { "IEnumerator<Wait> M() { Run(Open()); yield return Wait.Frame; }", "", "" },
         { "IEnumerator<Wait>? held; void M() { held = Open(); held ??= Open(); held.MoveNext(); }", "", "" },
 
         { "async void M() => await Task.Yield();", "NW0004", "return a 'Task'" },

@@ -6,13 +6,11 @@ sealed class Course
     static readonly Stack<Course> idle = [];
 
     IEnumerator<Wait>? routine;
-    Stack<IEnumerator<Wait>>? callers;   // of a nested routine; few have one
     Action<Component, int>? operation;   // in place of a routine
     int detail;
     internal Course? Next, Previous;   // neighbours in the owner object's list
     internal double Due;
     internal long Since;
-    internal Sequence Joined;
     bool running, queued;
 
     public Component? Owner { get; private set; }
@@ -62,8 +60,7 @@ sealed class Course
     {
         if (Alive || running || queued) return;
         Turn++;
-        (Owner, routine, operation, Joined) = (null, null, null, default);
-        callers?.Clear();
+        (Owner, routine, operation) = (null, null, null);
         idle.Push(this);
     }
 
@@ -87,15 +84,8 @@ sealed class Course
                 End();
             }
             while (Alive)
-            {
-                if (!routine!.MoveNext())
-                {
-                    if (callers is { Count: > 0 }) routine = callers.Pop();
-                    else End();
-                    continue;
-                }
-                if (Alive && Queue(routine.Current)) return;
-            }
+                if (!routine!.MoveNext()) End();
+                else if (Alive && Queue(routine.Current)) return;
         }
         catch (Exception error)
         {
@@ -113,35 +103,16 @@ sealed class Course
     bool Queue(Wait wait)
     {
         Since = Clock.Frame;
-        switch (wait.What)
+        if (wait is { What: Wait.Kind.Real, Time: <= 0 }) return false;
+        queued = true;
+        Due = wait.What switch
         {
-            case Wait.Kind.Frame: return WaitForStep(double.MinValue);
-            case Wait.Kind.Seconds: return WaitForStep(Clock.Time + wait.Time);
-            case Wait.Kind.Real: return wait.Time > 0 && WaitForEnd(Clock.RealTime + wait.Time);
-            case Wait.Kind.EndOfFrame: return WaitForEnd(double.MinValue);
-            case Wait.Kind.Routine:
-                if (wait.Inner is null) return false;
-                (callers ??= []).Push(routine!);
-                routine = wait.Inner;
-                return false;
-            default:
-                if (!wait.Other.Alive || wait.Other.Is(this)) return false;
-                Joined = wait.Other;
-                return WaitForStep(double.MinValue);
-        }
-    }
-
-    bool WaitForStep(double due)
-    {
-        (Due, queued) = (due, true);
-        Sequences.WaitForStep(this);
-        return true;
-    }
-
-    bool WaitForEnd(double due)
-    {
-        (Due, queued) = (due, true);
-        Sequences.WaitForEnd(this);
+            Wait.Kind.Frame => double.MinValue,
+            Wait.Kind.Seconds => Clock.Time + wait.Time,
+            _ => Clock.RealTime + wait.Time
+        };
+        if (wait.What == Wait.Kind.Real) Sequences.WaitForEnd(this);
+        else Sequences.WaitForStep(this);
         return true;
     }
 }

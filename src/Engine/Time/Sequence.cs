@@ -15,8 +15,6 @@ public readonly struct Sequence
 
     public bool Alive => course is { Alive: true } && course.Turn == turn;
 
-    internal bool Is(Course other) => course == other;
-
     internal void End()
     {
         if (Alive) course!.End();

@@ -59,17 +59,12 @@ static class Sequences
                 s.Leave();
                 continue;
             }
-            bool ready = s.Due <= time + Slack && (!nextFrameOnly || s.Since < Clock.Frame);
-            if (ready && s.Joined.Alive) ready = false;
-            if (ready) due.Add(s);
+            if (s.Due <= time + Slack && (!nextFrameOnly || s.Since < Clock.Frame)) due.Add(s);
             else waiting[kept++] = s;
         }
         waiting.RemoveRange(kept, waiting.Count - kept);
         for (int i = 0; i < due.Count; i++)
-        {
-            due[i].Joined = default;
             if (due[i].Leave()) due[i].Resume();
-        }
         due.Clear();
     }
 

@@ -3,20 +3,12 @@ namespace Nightward.Engine;
 /// <summary>What a timed sequence yields to say when it goes on.</summary>
 public readonly struct Wait
 {
-    internal enum Kind : byte { Frame, Seconds, Real, EndOfFrame, Routine, Sequence }
+    internal enum Kind : byte { Frame, Seconds, Real }
 
     internal readonly Kind What;
     internal readonly float Time;
-    internal readonly IEnumerator<Wait>? Inner;
-    internal readonly Sequence Other;
 
-    Wait(Kind what, float time = 0, IEnumerator<Wait>? inner = null, Sequence other = default)
-    {
-        What = what;
-        Time = time;
-        Inner = inner;
-        Other = other;
-    }
+    Wait(Kind what, float time = 0) => (What, Time) = (what, time);
 
     /// <summary>Until the next frame.</summary>
     public static Wait Frame => new(Kind.Frame);
@@ -26,12 +18,4 @@ public readonly struct Wait
 
     /// <summary>Real seconds, whatever the time scale; 0 or less costs no frame.</summary>
     public static Wait Real(float seconds) => new(Kind.Real, seconds);
-
-    public static Wait EndOfFrame => new(Kind.EndOfFrame);
-
-    /// <summary>Runs the routine inside this sequence; one that ends at once costs no frame.</summary>
-    public static Wait For(IEnumerator<Wait> routine) => new(Kind.Routine, 0, routine);
-
-    /// <summary>Until another sequence has ended.</summary>
-    public static Wait For(Sequence? sequence) => new(Kind.Sequence, other: sequence ?? default);
 }
