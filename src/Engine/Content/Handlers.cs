@@ -3,7 +3,7 @@ namespace Nightward.Engine;
 /// <summary>The operations that an event calls, with or without the object that it happened to.</summary>
 public sealed class Handlers
 {
-    // never changed in place: a handler may add and remove others while they are called
+    // never changed in place: a handler may add others while they are called
     Delegate[] all = [];
 
     public bool IsEmpty => all.Length == 0;
@@ -13,13 +13,6 @@ public sealed class Handlers
 
     public void Add(Action handler) => Add((Delegate)handler);
     public void Add(Action<SceneObject> handler) => Add((Delegate)handler);
-
-    /// <summary>Handlers are equal when they name the same operation of the same object.</summary>
-    public void Remove(Delegate handler)
-    {
-        int at = Array.IndexOf(all, handler);
-        if (at >= 0) all = [.. all[..at], .. all[(at + 1)..]];
-    }
 
     public void Call(SceneObject source)
     {

@@ -620,22 +620,20 @@ public class PressTests : InterfaceTest
     }
 
     [Fact]
-    public void Handlers_that_a_click_adds_or_removes_count_from_the_next_one()
+    public void Handlers_that_a_click_adds_count_from_the_next_one()
     {
         var said = new List<string>();
         var click = new Handlers();
-        void Once()
+        click.Add(() =>
         {
-            said.Add("once");
-            click.Remove(Once);
+            said.Add("first");
             click.Add(() => said.Add("later"));
-        }
-        click.Add(Once);
-        click.Add(() => said.Add("always"));
+        });
         var button = new SceneObject("button");
         click.Call(button);
+        Assert.Equal(["first"], said);
         click.Call(button);
-        Assert.Equal(["once", "always", "always", "later"], said);
+        Assert.Equal(["first", "first", "later"], said);
     }
 
     [Fact]
