@@ -30,9 +30,6 @@ public static partial class Info
 
     public static string GetText_Percent(float _value) => Num.Text(MathF.Floor(_value * 100.001f)) + "%";
 
-    /// <summary>Levels are stored from 0 and shown from 1.</summary>
-    public static string GetText_Level(int _storedLv) => $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, 48, -1)} {_storedLv + 1}";
-
     public static string GetStageMissionName(int _stageNum)
     {
         var mission = Data_Manager.Instance.Info_StageMission[_stageNum];
@@ -41,7 +38,7 @@ public static partial class Info
 
     public static string GetStageMissionName(int _type, int _targetCount)
     {
-        string name = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, FirstMissionText + _type, -1);
+        string name = SystemText(FirstMissionText + _type);
         switch (_type)
         {
             case StageMission_EnemyPower_X5 or StageMission_EnemyHp_X5:

@@ -52,7 +52,7 @@ public static partial class Info
     {
         int left = Math.Max(_second, 0);
         int hours = left / HourSeconds, minutes = left / 60 % 60, seconds = left % 60;
-        if (hours >= 48) return hours / 24 + Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, 109, -1);
+        if (hours >= 48) return hours / 24 + SystemText(109);
         return _hour ? $"{hours:00}:{minutes:00}:{seconds:00}" : $"{minutes:00}:{seconds:00}";
     }
 

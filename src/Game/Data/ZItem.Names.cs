@@ -7,7 +7,7 @@ public static partial class ZItem
     {
         if (_itemTypeNum == Etc && _itemNum == Info.RuneNum_Cri) return ItemText(213);
         if (_itemTypeNum == Etc && GetRune(_itemNum)) return Rune_Manager.GetRuneName(_itemNum);
-        int text = (_itemTypeNum, _itemNum) switch
+        return ItemText((_itemTypeNum, _itemNum) switch
         {
             (0 or 1, 0) => 2,
             (0 or 1, 1) => 3,
@@ -25,11 +25,6 @@ public static partial class ZItem
             (Etc, 6) => 201,
             (Etc, _) => Consumable.Of((EnumList.ETC_ITEMTYPE)_itemNum)?.Name ?? 0,
             _ => 0
-        };
-        return text == 0 ? "" : ItemText(text);
+        });
     }
-
-    static string SystemText(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
-
-    static string ItemText(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, number, -1);
 }

@@ -25,7 +25,7 @@ public static partial class ZItem
         int lastOfSet = Array.FindLastIndex(lines, line => line.Kind == KIND.Set);
         string text = string.Concat(lines.Select((line, i) => $"{line}\n{(i == lastOfSet ? Plain : "")}"));
         bool hasLevel = type < Etc || number >= 1;
-        return [hasLevel ? $"{SystemText(48)} {level + 1}" : "", GetItemName(type, number), text];
+        return [hasLevel ? LevelText(level) : "", GetItemName(type, number), text];
     }
 
     /// <summary>The description of an item record, line by line; none for an empty slot.</summary>
@@ -167,7 +167,7 @@ public static partial class ZItem
             var skill = (Skill_Manager.SKILL)item[Info.ITEMINFO_Skill0 + i];
             string info = Skill_Manager.GetSkillText__Info(skill, Skill_Manager.GetSkillNum(skill, item[Info.ITEMINFO_ItemNum]));
             int bonus = mySkill ? GetItemSkillLv(i) : 0, level = GetItemSkillLv(item, i) - GetItemSkillLv(i) + bonus;
-            yield return new(KIND.Skill, $"{SystemText(26)}{Languages.Colon}{info}", $"{SystemText(48)} +{level}{(bonus > 0 ? $"({bonus})" : "")}", "[FFAE00FF]");
+            yield return new(KIND.Skill, $"{SystemText(26)}{Languages.Colon}{info}", $"{LevelWord} +{level}{(bonus > 0 ? $"({bonus})" : "")}", "[FFAE00FF]");
         }
     }
 }

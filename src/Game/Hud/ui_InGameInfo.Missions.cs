@@ -77,6 +77,4 @@ public sealed partial class ui_InGameInfo
         var portrait = go_Img_Npc02.Position;
         manager.Icons?.ShowIconSpeechBubble_Ui(type, talk, EnumList.DIR.Down, new Vector3(portrait.X, portrait.Y - TalkBelow, 0), TalkSeconds);
     }
-
-    static string SystemText(int n) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, n, Manager.Instance.Text_LanguageNum);
 }

@@ -27,9 +27,7 @@ public sealed class ui_Screen_FadeInOut : Component
         bool challenge = manager.QuestChallenge;
         foreach (SceneObject part in go_Root_Stage) part.On = !challenge;
         foreach (SceneObject part in go_Root_Challenge) part.On = challenge;
-        if (challenge)
-            Write(Label_FadeOut_Quest, Text_Localization.GetLocalizationText(Text_Localization.TYPE.System,
-                Data_Manager.Instance.ChallengeType == 0 ? TextHunt : TextWave, manager.Text_LanguageNum));
+        if (challenge) Write(Label_FadeOut_Quest, SystemText(Data_Manager.Instance.ChallengeType == 0 ? TextHunt : TextWave));
         else
         {
             Write(Label_FadeOut_Lv, Text_Level[_lv].Text);

@@ -14,7 +14,7 @@ public sealed class BackEnd_Chatting_Input : Component
     public override void Started()
     {
         mInput = Get<InputBox>()!;
-        mInput.Hint = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, HintText, -1);
+        mInput.Hint = SystemText(HintText);
     }
 
     /// <summary>A line that the service refuses comes back into the box, unless the player has begun another.</summary>

@@ -22,7 +22,7 @@ public sealed class Logout : Component
         if (!warned && !BackEnd_Manager.Instance.SendAll() && Message)
         {
             warned = true;
-            Message.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, UnsavedText, -1);
+            Message.Text = SystemText(UnsavedText);
             return;
         }
         if (Manager.Instance.sc_Menu) Manager.Instance.sc_Menu.Enabled = false;

@@ -27,7 +27,7 @@ public sealed class NickName_View : Component
         Nickname = Label_Input.Text = "";
         go_Confirm.On = false;
         go_btn_Check.On = true;
-        Label_Warning.Text = Text(RuleText);
+        Label_Warning.Text = SystemText(RuleText);
         oldNickname = BackEnd_Manager.Instance.Nickname;
         InputBox.Write(Label_Input);
     }
@@ -63,7 +63,7 @@ public sealed class NickName_View : Component
         if (bConfirmOpen || !Object.Active) return;
         go_btn_Check.On = true;
         if (_state == Taken) OnWarning(1);
-        else Warn(_state == NotAllowed ? StartText.Find("NicknameRefused") : $"{Text(ErrorCodeText)}{Languages.Colon}{_state}");
+        else Warn(_state == NotAllowed ? StartText.Find("NicknameRefused") : $"{SystemText(ErrorCodeText)}{Languages.Colon}{_state}");
     }
 
     public override void Step()
@@ -112,7 +112,7 @@ public sealed class NickName_View : Component
         Object.On = false;
     }
 
-    public void OnWarning(int _n) => Warn(Text(_n == 1 ? TakenText : RuleText));
+    public void OnWarning(int _n) => Warn(SystemText(_n == 1 ? TakenText : RuleText));
 
     void Warn(string text)
     {
@@ -120,6 +120,4 @@ public sealed class NickName_View : Component
         sc_Shake.OnShake();
         InputBox.Write(Label_Input);
     }
-
-    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 }

@@ -134,10 +134,10 @@ public sealed partial class Option_View : Component
         tm_img_NicknameGames.On = platform == csKey.PLATFORM_GAMES;
         if (platform == csKey.PLATFORM_GAMES)
         {
-            Label_Nickname.Text = chosen ? name : Text(NamelessText);
+            Label_Nickname.Text = chosen ? name : SystemText(NamelessText);
             tm_img_NicknameGames.LocalPosition = new(-(Label_Nickname.Width * 0.5f + 30), 0, 0);
         }
-        else if (platform == csKey.PLATFORM_GUEST) Label_Nickname.Text = chosen ? $"{Text(GuestText)}{Languages.Colon}{name}" : Text(NamelessText);
+        else if (platform == csKey.PLATFORM_GUEST) Label_Nickname.Text = chosen ? $"{SystemText(GuestText)}{Languages.Colon}{name}" : SystemText(NamelessText);
     }
 
     public void btn_GamesInterlink()
@@ -154,7 +154,7 @@ public sealed partial class Option_View : Component
         else if (_state != -1)
         {
             Label_ErrorCode.Object.Replay();
-            Label_ErrorCode.Text = $"{Text(LoginFailedText)}\n{Text(ErrorCodeText)}{Languages.Colon}{_state}";
+            Label_ErrorCode.Text = $"{SystemText(LoginFailedText)}\n{SystemText(ErrorCodeText)}{Languages.Colon}{_state}";
         }
         btn_AccessInfo();
     }
@@ -164,6 +164,4 @@ public sealed partial class Option_View : Component
     public void btn_win_Logout_Open() => go_Win_Logout.On = true;
 
     public void btn_win_Logout_Close() => go_Win_Logout.On = false;
-
-    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 }

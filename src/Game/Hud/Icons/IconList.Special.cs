@@ -88,7 +88,7 @@ public sealed partial class IconList
     public void ShowResurrectionTime(float time, SceneObject tm)
     {
         if (!AttachUi_ResurrectionTime || !Label_ResurrectionTime) return;
-        string caption = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, TextTimeLeft, Manager.Instance.Text_LanguageNum);
+        string caption = SystemText(TextTimeLeft);
         Label_ResurrectionTime.Text = $"{caption}\n{Num.Text(time)}";
         AttachUi_ResurrectionTime.SetTarget(tm, 0);
         AttachUi_ResurrectionTime.SetActive(true);

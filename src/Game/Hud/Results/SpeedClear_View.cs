@@ -107,7 +107,7 @@ public sealed partial class SpeedClear_View : Component
 
     void Describe(int text)
     {
-        Label_Description.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, text, -1);
+        Label_Description.Text = SystemText(text);
         go_Needed.On = text != TextLocked;
         Label_Description.Object.LocalPosition = new(0, text == TextLocked ? Alone : AboveStars, 0);
     }

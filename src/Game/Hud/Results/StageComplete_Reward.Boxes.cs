@@ -121,7 +121,7 @@ public sealed partial class StageComplete_Reward
             var box = sc_StageComplete_RewardItem[i];
             box.ShowMesh(MeshUi[i]);
             box.Label_Name.Text = ZItem.GetItemName(Type(i), Number(i));
-            box.Label_Lv.Text = $"{Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, 48, -1)} {Reward_ItemInfo[i, ITEMINFONUM_ITEMLV] + 1}";
+            box.Label_Lv.Text = LevelText(Reward_ItemInfo[i, ITEMINFONUM_ITEMLV]);
             box.Label_Does.Text = InfoOf(i)[1].Split('\n')[0];
             box.Label_Count.Text = "X " + Num.Grouped(Count(i));
             box.Label_Count.Object.On = Count(i) > 1;

@@ -68,7 +68,7 @@ public sealed class StageMission : Component
     public void Complete(bool _state)
     {
         bComplete = _state;
-        Label_MissionName.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, DoneText, -1);
+        Label_MissionName.Text = SystemText(DoneText);
         go_btn.On = !_state;
         go_Complete.On = _state;
     }

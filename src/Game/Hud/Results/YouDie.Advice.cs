@@ -22,7 +22,7 @@ public sealed partial class YouDie
     {
         int advice = drowned ? JumpLater : KnowsNoKeys ? UseKeys : Gain();
         if (advice == UseKeys) FileSaveLoad.SetTuto(TUTOLIST.PlayByKeys, true);
-        Label_Advice.Text = Text(advice);
+        Label_Advice.Text = SystemText(advice);
         go_btn_Go_Bag.On = advice is Wear or WearBetter or Upgrade && !Menu.BagLocked;
         if (Game.sc_Bag) Game.sc_Bag.MarksBetter |= advice == WearBetter;
     }

@@ -48,15 +48,13 @@ public sealed partial class YouDie
 
     public void ui_ResurrectionInfo_Update()
     {
-        string heals = Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, 47, -1);
-        Label_ResurrectionCount.Text = $"{Text(318)}{Languages.Colon}{ResurrectionCount - Game.ResurrectionCount}";
+        string heals = ItemText(47);
+        Label_ResurrectionCount.Text = $"{SystemText(318)}{Languages.Colon}{ResurrectionCount - Game.ResurrectionCount}";
         Label_ResurrectionInfo[0].Text = heals + " 50%";
         Label_ResurrectionInfo[1].Text = heals + " 100%";
-        Label_ResurrectionInfo[2].Text = outOfTime ? Text(NoLimitText) : HasCountdown ? $"{Text(305)} +{MoreSeconds}" : "";
-        Label_ResurrectionInfo[3].Text = outOfTime ? Text(NoLimitText) : "";
+        Label_ResurrectionInfo[2].Text = outOfTime ? SystemText(NoLimitText) : HasCountdown ? $"{SystemText(305)} +{MoreSeconds}" : "";
+        Label_ResurrectionInfo[3].Text = outOfTime ? SystemText(NoLimitText) : "";
     }
-
-    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 
     static bool HasCountdown => Game.StageMission_Time > 0;
 

@@ -41,7 +41,7 @@ public sealed partial class YouDie : Component
         go_BlackScreen.On = false;
         if (!go_Beaten.Find("Finn")) Content.Template("windows/Parts/Beaten")!.Copy(go_Beaten);
         (outOfTime, drowned) = (Game.DiedOfTime, Game.DiedInSea);
-        Label_Reason.Text = Text(outOfTime ? OutOfTimeText : DiedText);
+        Label_Reason.Text = SystemText(outOfTime ? OutOfTimeText : DiedText);
         go_LostHuman.On = Game.Gunner.h_CurrentHp > 0;
         Label_Reason.Object.On = !go_LostHuman.On;
         Object.On = true;

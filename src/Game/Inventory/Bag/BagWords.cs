@@ -2,20 +2,11 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>The short way to what the bag's windows write.</summary>
+/// <summary>How the bag's windows write about items.</summary>
 static class BagWords
 {
     const string Quiet = "[C9C6D2]", Plain = "[FFFFFF]";
     const int SlotsWord = 209, GunLegend = 210, HammerLegend = 211, SetLegend = 212;
-
-    public static string SystemText(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
-
-    public static string ItemText(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, number, -1);
-
-    public static string LevelWord => SystemText(48);
-
-    /// <summary>Levels are stored from 0 and shown from 1.</summary>
-    public static string LevelText(int stored) => $"{LevelWord} {stored + 1}";
 
     /// <summary>In the one colour that this word has everywhere.</summary>
     public static string GradeText(int grade) => $"{grade switch { 1 => "[00FFD5]", 2 => "[FFAA3E]", _ => "" }}{ItemText(55 + grade)}";

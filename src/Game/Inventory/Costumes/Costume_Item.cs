@@ -42,6 +42,6 @@ public sealed class Costume_Item : Component
     {
         img_Bg.Tint = Num == chosen ? Color.White : grey;
         go_Equip.On = Num == worn;
-        Label_Lv.Text = go_Lock.On ? "" : Info.GetText_Level(Costume_Manager.GetLevel((int)Type, Num));
+        Label_Lv.Text = go_Lock.On ? "" : LevelText(Costume_Manager.GetLevel((int)Type, Num));
     }
 }

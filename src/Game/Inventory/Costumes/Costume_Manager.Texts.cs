@@ -15,11 +15,11 @@ public sealed partial class Costume_Manager
         string percent = $"{Languages.Colon}{(int)(_value * 100.01f)}%";
         return _abilityNum switch
         {
-            Ability_Hp => Text(8) + percent,
-            Ability_AllAttack => Text(88) + percent,
-            Ability_Attack_Smg => $"{Text(40)} [{Text(3)}]{percent}",
-            Ability_Attack_Shotgun => $"{Text(40)} [{Text(12)}]{percent}",
-            Ability_Attack_Laser => $"{Text(40)} [{Text(13)}]{percent}",
+            Ability_Hp => ItemText(8) + percent,
+            Ability_AllAttack => ItemText(88) + percent,
+            Ability_Attack_Smg => $"{ItemText(40)} [{ItemText(3)}]{percent}",
+            Ability_Attack_Shotgun => $"{ItemText(40)} [{ItemText(12)}]{percent}",
+            Ability_Attack_Laser => $"{ItemText(40)} [{ItemText(13)}]{percent}",
             _ => ""
         };
     }
@@ -52,6 +52,4 @@ public sealed partial class Costume_Manager
     }
 
     public string GetTotalAbility_Have(int _abilityNum) => GetAbilityText(_abilityNum, Data_Manager.Instance.Costume_Ability[_abilityNum]);
-
-    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, number, -1);
 }

@@ -72,7 +72,7 @@ public sealed class Costume_Upgrade : Component
         Label_Title.Text = Costume_Manager.GetName(_costumeType, number);
         for (int i = 0; i < Label_Lv.Length; i++)
         {
-            Label_Lv[i].Text = Info.GetText_Level(level + i);
+            Label_Lv[i].Text = LevelText(level + i);
             Label_EquipAbility[i].Text = Costume_Manager.Instance.GetAbility_Equip(_costumeType, number, level + i);
             Label_HaveAbility[i].Text = Costume_Manager.Instance.GetAbility_Have(_costumeType, number, level + i);
             Label_Star[i].Text = Num.Text(Costume_Manager.GetStars(_costumeType, number, level + i));

@@ -214,7 +214,7 @@ public sealed class Costume_View : SlidingWindow
     public void ui_btn_Equip_Update()
     {
         img_btn_Equip.Grey = !CanWear;
-        Label_Equip.Text = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, Chosen == Worn ? WornText : WearText, -1);
+        Label_Equip.Text = SystemText(Chosen == Worn ? WornText : WearText);
     }
 
     void ui_Totals_Update()

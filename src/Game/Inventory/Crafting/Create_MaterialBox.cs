@@ -15,7 +15,7 @@ public sealed class Create_MaterialBox : Component
         Object.On = true;
         img_Bg.Tint = held >= needed ? Color.White : Bag.Grey;
         Label_Name.Text = ZItem.GetItemName(type, number);
-        Label_Lv.Text = Info.GetText_Level(level);
+        Label_Lv.Text = LevelText(level);
         Label_Count.Text = held >= needed ? $"{held}/{needed}" : $"[FF0000]{held}[FFFFFF]/{needed}";
         Info.HangCopy(tm_MeshUi, SpawnPfList.Instance.GetItemModel(type, number));
     }

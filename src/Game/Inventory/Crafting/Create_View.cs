@@ -45,7 +45,7 @@ public sealed class Create_View : Component
         Object.On = true;
         go_win_Upgrade.On = false;
         MesnOpen((int)BAGMENU.Weapon);
-        Label_CreateLv.Text = Info.GetText_Level(CreateLv);
+        Label_CreateLv.Text = LevelText(CreateLv);
         Label_BoltCount.Text = Num.Grouped(Wallet.Held(ETC_ITEMTYPE.Bolt));
         go_btn_Upgrade.On = CreateLv < HighestLv;
     }
@@ -115,7 +115,7 @@ public sealed class Create_View : Component
         var item = Crafts.GetItemTypeAndNum(SelectMenuNum, SelectItem);
         Info.HangCopy(tm_Preview, Crafts.GetMeshUiPf(SelectMenuNum, SelectItem));
         Label_Name.Text = ZItem.GetItemName(item.x, item.y);
-        Label_PreviewLv.Text = Info.GetText_Level(Crafts.GetCreateLv(SelectLv));
+        Label_PreviewLv.Text = LevelText(Crafts.GetCreateLv(SelectLv));
         Label_PreviewInfo.Text = Crafts.GetItemInfo(SelectMenuNum, SelectItem, Crafts.GetCreateLv(SelectLv));
         go_btn_LvBack.On = SelectLv > 0;
         go_btn_LvNext.On = SelectLv < CreateLv;

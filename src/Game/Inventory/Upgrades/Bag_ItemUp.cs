@@ -1,5 +1,4 @@
 using Nightward.Engine;
-using static Nightward.Game.BagWords;
 
 namespace Nightward.Game;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Nightward.Engine;
-using static Nightward.Game.BagWords;
 
 namespace Nightward.Game;
 

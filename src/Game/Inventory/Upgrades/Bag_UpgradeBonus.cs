@@ -56,7 +56,7 @@ public sealed class Bag_UpgradeBonus : Component
         name.Text = level.Text = "";
         if (skill >= item[Info.ITEMINFO_SkillCount]) return;
         var kind = (Skill_Manager.SKILL)item[Info.ITEMINFO_Skill0 + skill];
-        string word = BagWords.LevelWord;
+        string word = LevelWord;
         int now = item[Info.ITEMINFO_Skill0_Lv + skill];
         name.Text = Skill_Manager.GetSkillText__Info(kind, Skill_Manager.GetSkillNum(kind, item[Info.ITEMINFO_ItemNum]));
         level.Text = $"{word} +{now} -> {word} +{now + more}";

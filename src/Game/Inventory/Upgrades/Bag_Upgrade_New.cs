@@ -1,6 +1,5 @@
 using System.Text;
 using Nightward.Engine;
-using static Nightward.Game.BagWords;
 using static Nightward.Game.EnumList;
 
 namespace Nightward.Game;

@@ -30,7 +30,7 @@ public sealed class Coupon_Bar : Component
 
     public static int GetPackageItemNum(int _entry) => (int)packages[(PACKAGEINFO)_entry].Item;
     public static int GetPackageItemCount(int _entry) => packages[(PACKAGEINFO)_entry].Count;
-    public static string GetPackageItemText(int _entry) => Rewards.Text(packages[(PACKAGEINFO)_entry].Text);
+    public static string GetPackageItemText(int _entry) => SystemText(packages[(PACKAGEINFO)_entry].Text);
 
     public static (ETC_ITEMTYPE Item, int Count) RewardOf(int num, int type) =>
         GiftOf(num, type) is { } gift ? ((ETC_ITEMTYPE)gift.ItemNum, gift.Count) : ((ETC_ITEMTYPE)GetPackageItemNum(num), GetPackageItemCount(num));
@@ -86,7 +86,7 @@ public sealed class Coupon_Bar : Component
     public void ui_LifeTime_Update()
     {
         int left = DeathTime - Game.GetCurrentTime_Second();
-        Label_DeathTime.Text = left is < 0 or > NoHurry ? "" : $"{Rewards.Text(TimeLeftText)}{Languages.Colon}{Info.GetTime_SecondToTimeTxt(left, true)}";
+        Label_DeathTime.Text = left is < 0 or > NoHurry ? "" : $"{SystemText(TimeLeftText)}{Languages.Colon}{Info.GetTime_SecondToTimeTxt(left, true)}";
     }
 
     public void btn_Select() => event_Click?.Invoke(MyNum, CouponNum, CouponType);

@@ -52,8 +52,8 @@ public sealed partial class Menu
         CurrentmStageModeNum = StageMode;
         if (choice && CurrentmStageModeNum < modeTexts.Length)
         {
-            Label_Mode.Text = Rewards.Text(modeTexts[CurrentmStageModeNum]);
-            Label_OtherMode.Text = $"→ {Rewards.Text(modeTexts[CurrentmStageModeNum == csKey.STAGEMODE_NORMAL ? 1 : 0])}";
+            Label_Mode.Text = SystemText(modeTexts[CurrentmStageModeNum]);
+            Label_OtherMode.Text = $"→ {SystemText(modeTexts[CurrentmStageModeNum == csKey.STAGEMODE_NORMAL ? 1 : 0])}";
         }
         Info.SceneObjectArray_Active(CurrentmStageModeNum, go_Mode_MeshUi);
         Daylight_Update();

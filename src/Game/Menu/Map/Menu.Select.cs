@@ -159,7 +159,7 @@ public sealed partial class Menu
         Label_ChosenStage.Object.LocalPosition = Label_ChosenStage.Object.LocalPosition with { X = missing > 0 ? 0 : -34 };
     }
 
-    static string StageName(int scene) => $"{Rewards.Text(StageText)} {Num.Text(scene + 1)}";
+    static string StageName(int scene) => $"{SystemText(StageText)} {Num.Text(scene + 1)}";
 
     public void run_StageClick_Check()
     {

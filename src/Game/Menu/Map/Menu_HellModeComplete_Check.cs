@@ -23,7 +23,7 @@ public sealed class Menu_HellModeComplete_Check : Component
     public void Open(int _stage, int _hellStage)
     {
         Object.On = true;
-        if (Missing(_stage, _hellStage) is > 0 and var needed) Label_Stage.Text = $"{Text(HellText)}{Languages.Colon}{Text(StageText)} {Num.Text(needed)}";
+        if (Missing(_stage, _hellStage) is > 0 and var needed) Label_Stage.Text = $"{SystemText(HellText)}{Languages.Colon}{SystemText(StageText)} {Num.Text(needed)}";
     }
 
     /// <summary>Up to which hell stage he has to come before he may play this one, 0 when he has.</summary>
@@ -41,6 +41,4 @@ public sealed class Menu_HellModeComplete_Check : Component
     }
 
     public void btn_Close() => Object.On = false;
-
-    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 }

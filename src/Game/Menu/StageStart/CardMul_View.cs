@@ -36,7 +36,7 @@ public sealed class CardMul_View : Component
         ui_CardColor_Update();
         ui_CardCount_Update();
         fx_CountMinus(NoCard);
-        string drops = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, TextDrops, -1);
+        string drops = SystemText(TextDrops);
         for (int i = 0; i < cards.Length; i++) Label_CardInfo[i].Text = $"{drops} X{cards[i].Factor + 1}";
         go_Alarm_Boss.On = false;
         go_Question.On = true;

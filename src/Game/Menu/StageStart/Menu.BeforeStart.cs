@@ -45,7 +45,7 @@ public sealed partial class Menu
         int scene = GetPlayStageSceneNum(CurrentNum, CurrentGroupNum);
         Label_StartPlace.Text = Label_StartName.Text = StageSign.Of(SceneName(scene)).In(Game.Text_LanguageNum);
         Label_StartStage.Text = Label_StartTitle.Text = Label_ChosenStage.Text;
-        Label_StartMode.Text = Rewards.Text(modeTexts[CurrentGroupNum & 1]);
+        Label_StartMode.Text = SystemText(modeTexts[CurrentGroupNum & 1]);
         if (equipment) ui_Alarm_StartNoEquipItem();
         go_win_Alarm_NoEquipAnCard.On = true;
         go_win_Alarm_NoEquipAnCard.GetBelow<Button>()!.TakeKeys();

@@ -150,7 +150,7 @@ public sealed partial class Menu
     void FirstHell_Check()
     {
         if (StageMode != csKey.STAGEMODE_HELL || HellProgress > 0 || IsStoryOver || FileSaveLoad.GetTuto(EnumList.TUTOLIST.FirstHell)) return;
-        Label_FirstHell.Text = Languages.Fill(Rewards.Text(FirstHellText), Num.Text(Menu_HellModeComplete_Check.FirstGate + 1));
+        Label_FirstHell.Text = Languages.Fill(SystemText(FirstHellText), Num.Text(Menu_HellModeComplete_Check.FirstGate + 1));
         ShowTuto(3);
     }
 

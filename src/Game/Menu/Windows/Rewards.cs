@@ -39,7 +39,5 @@ public static class Rewards
     /// <summary>A claim button is gold only while there is something to claim.</summary>
     public static void Light(Button button, Label label, bool ready) => (button.DefaultColor, label.Tint) = ready ? (gold, onGold) : (plain, onPlain);
 
-    internal static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
-
     internal static void Click() => Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
 }

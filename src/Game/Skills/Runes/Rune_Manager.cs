@@ -67,7 +67,7 @@ public sealed class Rune_Manager : Component
         _ => 0
     };
 
-    public static string GetRuneName(int runeNum) => Text(runeNum switch
+    public static string GetRuneName(int runeNum) => ItemText(runeNum switch
     {
         Info.RuneNum_Attack => 14,
         Info.RuneNum_Def => 15,
@@ -78,7 +78,7 @@ public sealed class Rune_Manager : Component
         _ => 0
     });
 
-    public static string GetRuneInfo_Text(int runeNum) => Text(runeNum switch
+    public static string GetRuneInfo_Text(int runeNum) => ItemText(runeNum switch
     {
         Info.RuneNum_Attack => 40,
         Info.RuneNum_Def => 39,
@@ -107,7 +107,4 @@ public sealed class Rune_Manager : Component
     static float Base(int row, int lv) => Data_Manager.GetDataValue(row, 0) + lv * Data_Manager.GetDataValue(row, 1);
 
     static float Skilled(int row, Skill_Manager.SKILL skill) => 1 + Data_Manager.GetDataValue(row, 0) * Skill_Manager.GetTotalLv((int)skill);
-
-    static string Text(int number) =>
-        number == 0 ? "" : Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, number, -1);
 }

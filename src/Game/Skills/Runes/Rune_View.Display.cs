@@ -7,7 +7,7 @@ public sealed partial class Rune_View
 {
     public enum STATE { Show, None, Lock }
 
-    const int LevelText = 48, StageText = 67, EmptyText = 84, LockedText = 92;
+    const int StageText = 67, EmptyText = 84, LockedText = 92;
     const string Raised = "[00FF00]";
 
     static readonly Color shut = new(1, 0.35f, 0.42f);
@@ -59,7 +59,7 @@ public sealed partial class Rune_View
     }
 
     static void ui_SocketLv_Update(Rune_Socket socket, int rune, int grade, int lv) =>
-        socket.Label_Lv.Text = rune < 0 ? "" : $"{Mark(rune)}{Text(LevelText)} {grade + lv + Bonus(rune) + 1}{(grade > 0 ? $"(+{grade})" : "")}";
+        socket.Label_Lv.Text = rune < 0 ? "" : $"{Mark(rune)}{LevelWord} {grade + lv + Bonus(rune) + 1}{(grade > 0 ? $"(+{grade})" : "")}";
 
     void RuneList_Update()
     {
@@ -73,7 +73,7 @@ public sealed partial class Rune_View
             if (!box.Object.On) continue;
             int slot = InvenNum[entry], rune = Field(slot, Info.ITEMINFO_ItemNum), count = Field(slot, Info.ITEMINFO_ItemCount);
             ShowPicture(box.tm_RuneMeshUi, rune);
-            box.Label_RuneLv.Text = $"{Mark(rune)}{Text(LevelText)}{Field(slot, Info.ITEMINFO_ItemLv) + Bonus(rune) + 1}";
+            box.Label_RuneLv.Text = $"{Mark(rune)}{LevelWord}{Field(slot, Info.ITEMINFO_ItemLv) + Bonus(rune) + 1}";
             box.Label_RuneCount.Text = count >= 100 ? "+99" : Num.Text(count);
             box.go_Alarm.On = count >= Info.RuneUpgrade_Price;
         }
@@ -136,10 +136,10 @@ public sealed partial class Rune_View
     void ui_Select_Info(int grade, int lv, int runeNum) => ShowInfo(
         runeNum >= 0 && Rune_Manager.GetRuneInfo(runeNum, grade + lv + Bonus(runeNum)) is var rune
             ? $"{Mark(runeNum)}{rune[0]}\n{rune[1]}{Languages.Colon}{rune[2]}"
-            : Text(EmptyText),
+            : SystemText(EmptyText),
         GradeColor(grade));
 
-    void ui_SocketUnLock_Info(int socketNum) => ShowInfo($"{Text(LockedText)}\n{Text(StageText)}{Languages.Colon}{UnLockStateNum[Math.Max(socketNum - 2, 0)]}", shut);
+    void ui_SocketUnLock_Info(int socketNum) => ShowInfo($"{SystemText(LockedText)}\n{SystemText(StageText)}{Languages.Colon}{UnLockStateNum[Math.Max(socketNum - 2, 0)]}", shut);
 
     void ShowInfo(string text, Color color)
     {
@@ -180,6 +180,4 @@ public sealed partial class Rune_View
     static string Mark(int rune) => Bonus(rune) > 0 ? Raised : "";
 
     static Color GradeColor(int grade) => grade switch { 1 => Info.Color_Bag_Magic, 2 => Info.Color_Bag_Rare, _ => Color.White };
-
-    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 }

@@ -17,7 +17,7 @@ public sealed class Skill_Bonus : Component
 
     public const int SkillBonusCount = 20, BonusRow = 250;
 
-    const int Slots = 5, Groups = 30, PriceRow = 248, UnlockRow = 249, TotalText = 33, LevelText = 48;
+    const int Slots = 5, Groups = 30, PriceRow = 248, UnlockRow = 249, TotalText = 33;
 
     static readonly Color open = Info.GetColor(255, 170, 62), gray = new(0.58f, 0.62f, 0.74f);
 
@@ -60,7 +60,7 @@ public sealed class Skill_Bonus : Component
     public void OnUpdate()
     {
         TotalLv = GetTotal();
-        Label_TotalLv.Text = TotalLv > 0 ? $"{Text(TotalText)} {TotalLv}" : "";
+        Label_TotalLv.Text = TotalLv > 0 ? $"{SystemText(TotalText)} {TotalLv}" : "";
         OnSkillBonus_Update();
         ui_btn_Show_Down_State();
         ui_Alarm();
@@ -80,7 +80,7 @@ public sealed class Skill_Bonus : Component
             if (counts) Skill_Manager.SetSkillBonusLv(kind, item, slot);
             Label_Name[slot].Text = Skill_Manager.GetSkillBonusText(kind, DataNum, slot, item);
             Label_Name[slot].Tint = counts ? open : gray;
-            Label_Lv[slot].Text = $"{Text(LevelText)}{Languages.Colon}{needed}";
+            Label_Lv[slot].Text = $"{LevelWord}{Languages.Colon}{needed}";
             Label_Lv[slot].Tint = img_SkillBonusBg[slot].Tint = counts ? Color.White : gray;
             if (counts) working++;
         }
@@ -139,6 +139,4 @@ public sealed class Skill_Bonus : Component
 
     /// <summary>The badge stays until the list was looked at once.</summary>
     void ui_Alarm() => go_Alarm.On = !csKey.HasKey(AlarmKey) || csKey.GetInt(AlarmKey) == 1;
-
-    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 }

@@ -59,9 +59,9 @@ public sealed partial class Skill_Manager
     /// <summary>What a slot gives; without an item number it is for the one that was drawn with it.</summary>
     public static string GetSkillBonusText(Skill_Bonus.SKILLBONUS type, int group, int slot, int? itemNum = null)
     {
-        const int levelText = 48, gunPower = 40, hammerPower = 51, health = 38, setStat = 94, bandages = 208;
+        const int gunPower = 40, hammerPower = 51, health = 38, setStat = 94, bandages = 208;
         int kind = (int)type, number = itemNum ?? Data_Manager.Instance.SkillBonusNum[Skill_Bonus.Place(group, slot)];
-        string gun = ZItem.GetItemName(0, number), level = Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, levelText, -1) + " +1";
+        string gun = ZItem.GetItemName(0, number), level = LevelWord + " +1";
         return kind switch
         {
             0 => $"{gun}\n{level}",

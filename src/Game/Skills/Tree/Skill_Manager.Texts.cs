@@ -39,9 +39,6 @@ public sealed partial class Skill_Manager
         ? SpawnPfList.Instance.GetEquipMeshUi((int)EnumList.EQUIPWEAPON.Gun_0, groupNum)
         : SpawnPfList.Instance.GetSkillPf(type);
 
-    static string ItemText(int number) =>
-        number == 0 ? "" : Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, number, -1);
-
     static (int Name, int Info) TextNumbers(SKILL type) => type switch
     {
         SKILL.Bag => (5, 30),

@@ -127,7 +127,7 @@ public sealed partial class Skill_View
         bool due = DailyAd.IsDue(Info.AD_SKILLRESET);
         bResetAd = due && ResetSkillGroup_List.Count <= 1;
         img_ResetBg[1].CanClick = bResetAd && GivesStars;
-        Label_AdTime.Text = due ? Text(WatchText) : Game.TimeLeftToday;
+        Label_AdTime.Text = due ? SystemText(WatchText) : Game.TimeLeftToday;
     }
 
     void SkillReset_Ad_Update_Loop() => co_SkillReset_AdTime = Run(IE_SkillReset_Ad_Update(1));

@@ -149,7 +149,7 @@ public sealed partial class Skill_View : Component
         int skill = button.SkillType_Int, level = Skill_Manager.GetTotalLv(skill);
         (img_Icon.Image, img_Icon.Tint) = (button.img_Icon.Image, button.img_Icon.Tint.WithAlpha(1));
         Label_Name.Text = Skill_Manager.GetSkillText_Name(type, skill);
-        Label_Lv.Text = level > 0 ? $"{level} ( {Text(ItemsText)}{Languages.Colon}{Skill_Manager.GetSkill_Lv_Item(skill)} )" : "";
+        Label_Lv.Text = level > 0 ? $"{level} ( {SystemText(ItemsText)}{Languages.Colon}{Skill_Manager.GetSkill_Lv_Item(skill)} )" : "";
         Label_Explain.Text = level > 0 ? Skill_Manager.GetSkillText_Value(type, skill, level) : "";
         // gear may lift a skill further than stars do
         Label_NextExplain.Text = Skill_Manager.GetSkillText_Value(type, skill, level + 1);
@@ -161,7 +161,7 @@ public sealed partial class Skill_View : Component
     {
         bool full = IsFull(button.SkillType_Int);
         btn_Upgrade.CanClick = !full && button.IsOpen;
-        Label_Upgrade.Text = full ? "MAX" : Text(UpgradeText);
+        Label_Upgrade.Text = full ? "MAX" : SystemText(UpgradeText);
         var kind = StarOf(button);
         int price = PriceOf(button);
         foreach (var label in Label_UpgreadPrice)
@@ -240,6 +240,4 @@ public sealed partial class Skill_View : Component
         yield return Wait.Real(delay);
         go_Loading.On = state;
     }
-
-    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 }

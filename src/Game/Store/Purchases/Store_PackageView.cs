@@ -51,7 +51,7 @@ public sealed class Store_PackageView : Component
     /// <summary>The row that was bought in this bar, or -1.</summary>
     public void EventState_Click(int _state, int _type)
     {
-        if (_state >= 0) sc_PackageViewBar[_type].go_fx_Get.Play(Store_View.SystemText(BoughtText));
+        if (_state >= 0) sc_PackageViewBar[_type].go_fx_Get.Play(SystemText(BoughtText));
         Package_Check();
     }
 }

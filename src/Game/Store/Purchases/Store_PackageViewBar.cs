@@ -68,7 +68,7 @@ public sealed class Store_PackageViewBar : Store_Purchase
             if (lots[place] is not var (item, count, lv)) continue;
             go_Root_List[place].Show(item);
             Label_Count[place].Text = Num.Grouped(count);
-            Label_Lv[place].Text = lv > 0 ? $"{Store_View.SystemText(GradeText)}{Languages.Colon}{lv + 1}" : "";
+            Label_Lv[place].Text = lv > 0 ? $"{SystemText(GradeText)}{Languages.Colon}{lv + 1}" : "";
         }
         run_TimeUpdate();
     }

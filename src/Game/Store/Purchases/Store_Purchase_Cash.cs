@@ -35,7 +35,7 @@ public sealed class Store_Purchase_Cash : Store_Purchase
 
     public static string NameOf(int slot) => CashName(GetSaleCash(slot));
 
-    internal static string CashName(int cash) => $"{Store_View.SystemText(CashText)} × {Num.Grouped(cash)}";
+    internal static string CashName(int cash) => $"{SystemText(CashText)} × {Num.Grouped(cash)}";
 
     void ui_ItemCount_Update()
     {
@@ -69,7 +69,7 @@ public sealed class Store_Purchase_Cash : Store_Purchase
     void ui_DiscountDate_Update()
     {
         int left = DiscountEndTime - Manager.Instance.GetCurrentTime_Second();
-        Label_DiscountDate.Text = $"{Store_View.SystemText(TimeLeftText)}{Languages.Colon}{Info.GetTime_SecondToTimeTxt(left, true)}";
+        Label_DiscountDate.Text = $"{SystemText(TimeLeftText)}{Languages.Colon}{Info.GetTime_SecondToTimeTxt(left, true)}";
     }
 
     IEnumerator<Wait> loop_DiscountDate_Update()

@@ -10,7 +10,7 @@ public sealed class Quest_Challenge : Component
     public const int Time_Challenge_0 = 25, Time_Challenge_1 = 60;
 
     const int Kinds = 2, LastRound = 14, MiddleRound = 7, StoredRound = 100, DaySeconds = 86400;
-    const int LevelWord = 48, FirstQuestion = 145, FirstName = 201, Names = 30;
+    const int FirstQuestion = 145, FirstName = 201, Names = 30;
 
     static readonly string[] scenes = ["Challenge_SceneKill_Named", "Challenge_SceneKill_100"];
     static readonly int[] goals = [1, 100];
@@ -83,7 +83,7 @@ public sealed class Quest_Challenge : Component
 
     public static int GetTimeNum() => Manager.Instance.Today;
 
-    public static string GetEnemyName(int _round) => _round < Names ? Rewards.Text(FirstName + _round) : "";
+    public static string GetEnemyName(int _round) => _round < Names ? SystemText(FirstName + _round) : "";
 
     /// <summary>The day of the last claim; below 1 when there was none.</summary>
     static int ClaimDay(int round, int kind) => Data.ChallengeTime[round * Kinds + kind];
@@ -134,8 +134,8 @@ public sealed class Quest_Challenge : Component
             Sound.Instance.Play(Sound.SOUNDMENU.UnLock);
         }
         ui_Named_Update();
-        Label_ChallengeLv[0].Text = $"{Rewards.Text(LevelWord)} {Round.Lv_0 + 1}";
-        Label_ChallengeLv[1].Text = $"{Rewards.Text(LevelWord)} {Round.Lv_1 + 1}";
+        Label_ChallengeLv[0].Text = LevelText(Round.Lv_0);
+        Label_ChallengeLv[1].Text = LevelText(Round.Lv_1);
         Label_NamedName.Text = GetEnemyName(CurrentRound);
         for (int round = 0; round < Label_RoundArray.Length; round++)
         {
@@ -244,7 +244,7 @@ public sealed class Quest_Challenge : Component
         if (!bStage[kind]) return;
         Rewards.Click();
         ChallengeTypeNum = kind;
-        Label_Alarm_ChallengeStart.Text = Rewards.Text(FirstQuestion + kind);
+        Label_Alarm_ChallengeStart.Text = SystemText(FirstQuestion + kind);
         go_ChallengeStart_Check.On = true;
     }
 

@@ -55,7 +55,7 @@ public sealed class Quest_Manager : Component
     public static int GetQuestValue(QUESTLIST _quest) => Row(_quest).TargetCount;
     public static int GetCompensationType(QUESTLIST _quest) => Row(_quest).MoneyType;
     public static int GetCompentationCount(QUESTLIST _quest) => Row(_quest).Compensation;
-    public static string GetQuestText(QUESTLIST _quest) => Rewards.Text(Row(_quest).QuestTextNum);
+    public static string GetQuestText(QUESTLIST _quest) => SystemText(Row(_quest).QuestTextNum);
 
     /// <summary>The first row stands in for a quest that the chart doesn't have.</summary>
     public static int GetQuestDataNum(int _questNum) => Math.Max(Array.FindIndex(Data.Info_Quest, row => row.Quest == _questNum), 0);

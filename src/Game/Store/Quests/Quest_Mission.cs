@@ -14,7 +14,7 @@ public sealed class Quest_Mission : Component
         Merge_Magic, Merge_Rare, None = 9999
     }
 
-    const int Slots = 2, FirstName = 262, LevelWord = 48;
+    const int Slots = 2, FirstName = 262;
 
     /// <summary>One of each for a slot.</summary>
     public Label[] Label_Name = null!, Label_Count = null!, Label_RewardItemCount = null!;
@@ -42,13 +42,13 @@ public sealed class Quest_Mission : Component
     /// <summary>The progress of a slot.</summary>
     public static int GetCurrentCount(int _missionNum) => Data.QuestMissionValue[_missionNum];
 
-    public static string GetMissionName(int _missionNum) => Rewards.Text(FirstName + Data.Info_QuestMission[_missionNum].Quest);
+    public static string GetMissionName(int _missionNum) => SystemText(FirstName + Data.Info_QuestMission[_missionNum].Quest);
 
     public static string GetCount(int _valueNum, int _missionNum)
     {
         var mission = Data.Info_QuestMission[_missionNum];
         string count = $"{Math.Min(GetCurrentCount(_valueNum), mission.TargetCount)}/{mission.TargetCount}";
-        return mission.TargetLv < 1 ? count : $"{Rewards.Text(LevelWord)} {mission.TargetLv + 1}{Languages.Colon}{count}";
+        return mission.TargetLv < 1 ? count : $"{LevelText(mission.TargetLv)}{Languages.Colon}{count}";
     }
 
     /// <summary>Reports a deed: the first running mission of its kind takes it. A value that isn't added

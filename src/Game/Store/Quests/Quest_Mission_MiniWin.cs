@@ -28,7 +28,7 @@ public sealed class Quest_Mission_MiniWin : Component
         Manager.Instance.SceneObjectActive(go_Root, true, Delay);
         Lable_Name.Text = Quest_Mission.GetMissionName(number);
         Lable_Count.Text = Quest_Mission.GetCount(slot, number);
-        Lable_Complete.Text = Rewards.Text(CompleteText);
+        Lable_Complete.Text = SystemText(CompleteText);
         Lable_Complete.Object.On = Quest_Mission.IsDone(slot);
         Lable_Count.Object.On = !Lable_Complete.Object.On;
         img_Amount.Fill = Quest_Mission.Share(slot);

@@ -20,7 +20,7 @@ public sealed class Rank_PlayerInfo_ItemBox : Component
         ItemInfo = _itemInfo;
         Active = _itemInfo.Length >= Info.ItemInfoCount && _itemInfo[Info.ITEMINFO_ItemType] >= 0;
         Info.HangCopy(tm_MeshUiPos, Active ? SpawnPfList.Instance.GetItemModel(_itemInfo[Info.ITEMINFO_ItemType], _itemInfo[Info.ITEMINFO_ItemNum]) : null);
-        Label_ItemLv.Text = Active ? Info.GetText_Level(_itemInfo[Info.ITEMINFO_ItemLv]) : "";
+        Label_ItemLv.Text = Active ? LevelText(_itemInfo[Info.ITEMINFO_ItemLv]) : "";
         img_Bg.Tint = Bag_ItemBox.GradeColor(Active ? _itemInfo[Info.ITEMINFO_Grade] : 0);
         SelectState(false);
         SetActive(Active && _itemInfo[Info.ITEMINFO_ItemType] != (int)EnumList.EQUIPWEAPON.Etc);

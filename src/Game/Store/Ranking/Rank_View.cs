@@ -48,9 +48,7 @@ public sealed class Rank_View : SlidingWindow
         Info.SceneObjectArray_Active(_rank switch { <= 2 => Math.Max(_rank, 0), < 50 => 3, _ => 4 }, _goArray);
 
     /// <summary>Who has chosen no name has a long one from the service.</summary>
-    public static string GetShownName(string _nickname) => _nickname.Length is 0 or > LongestName ? Text(NamelessText) : _nickname;
-
-    static string Text(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
+    public static string GetShownName(string _nickname) => _nickname.Length is 0 or > LongestName ? SystemText(NamelessText) : _nickname;
 
     public override void FixedStep() => run_serInfo_Update();
 
@@ -127,8 +125,8 @@ public sealed class Rank_View : SlidingWindow
     {
         if (_type != StageRanking) return;
         var own = Data.Rank_My;
-        Label_MyRank.Text = $"{Text(RankText)}{Languages.Colon}{(own.Rank < 0 ? Text(UnrankedText) : Num.Grouped(own.Rank))}";
-        Label_MyScore.Text = $"{Text(ScoreText)}{Languages.Colon}{(own.Score == "" ? "0" : own.Score)}";
+        Label_MyRank.Text = $"{SystemText(RankText)}{Languages.Colon}{(own.Rank < 0 ? SystemText(UnrankedText) : Num.Grouped(own.Rank))}";
+        Label_MyScore.Text = $"{SystemText(ScoreText)}{Languages.Colon}{(own.Score == "" ? "0" : own.Score)}";
     }
 
     public void win_UserInfo_Open(int _num)

@@ -41,8 +41,8 @@ public sealed class Shortage : Component, IHearsOfMoney
 
     static string NameOf(ETC_ITEMTYPE item) => item switch
     {
-        ETC_ITEMTYPE.Money => Store_View.SystemText(MoneyText),
-        ETC_ITEMTYPE.StageKey => Store_View.SystemText(KeysText),
+        ETC_ITEMTYPE.Money => SystemText(MoneyText),
+        ETC_ITEMTYPE.StageKey => SystemText(KeysText),
         _ => ZItem.GetItemName((int)EQUIPWEAPON.Etc, (int)item)
     };
 }

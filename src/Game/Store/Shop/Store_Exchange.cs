@@ -44,7 +44,7 @@ public sealed class Store_Exchange : Component
         Info.SceneObjectArray_Active((int)Type, go_Goods);
         Label_ItemCount.Text = Store_View.WithBonus(offer.Plain, offer.Bonus);
         Label_Price.Text = Num.Grouped(offer.Price);
-        Label_Held.Text = $"{Store_View.SystemText(OwnedText)}{Languages.Colon}{Num.Grouped(Wallet.Held(Item))}";
+        Label_Held.Text = $"{SystemText(OwnedText)}{Languages.Colon}{Num.Grouped(Wallet.Held(Item))}";
         go_Alarm.On = CanPay;
         go_Btn.Grey = !CanPay;
     }

@@ -32,7 +32,7 @@ public sealed class Store_FreeBtn : Component
     public override void Shown()
     {
         Info.SceneObjectArray_Active((int)Currency, go_Currency);
-        Label_Cm.Text = Store_View.SystemText(captions[(int)Type]);
+        Label_Cm.Text = SystemText(captions[(int)Type]);
     }
 
     public void SetClickEvent(Delegate_Void_SetInt _eventClick) => Event_Click = _eventClick;

@@ -12,7 +12,7 @@ public sealed class Store_GachaBtn : Component
 
     public const int ItemsInBox = 3, NoRoom = -1, NoCash = -2;
 
-    const int PriceRow = 484, LvText = 48, FreeText = 254;
+    const int PriceRow = 484, FreeText = 254;
 
     public TYPE Type;
     public Label Label_Lv = null!, Label_Cm = null!, Label_Info = null!, Label_Price = null!, Label_CardCount = null!, Label_AdTime = null!;
@@ -85,7 +85,7 @@ public sealed class Store_GachaBtn : Component
 
     void ui_Label_Update()
     {
-        Label_Cm.Text = Store_View.SystemText(Type switch { TYPE.Weapon => 228, TYPE.Armor => 229, _ => 73 });
+        Label_Cm.Text = SystemText(Type switch { TYPE.Weapon => 228, TYPE.Armor => 229, _ => 73 });
         Label_Info.Text = Type == TYPE.Rune ? "" : Store_View.GradesText;
         Label_Price.Text = Num.Grouped(Price);
     }
@@ -93,7 +93,7 @@ public sealed class Store_GachaBtn : Component
     void ui_LabelLv_Update()
     {
         var (min, max) = Store_View.BoxLevels(Type);
-        Label_Lv.Text = $"{Store_View.SystemText(LvText)} {min + 1} ~ {max}";
+        Label_Lv.Text = $"{LevelText(min)} ~ {max}";
     }
 
     public void Card_Check()
@@ -106,7 +106,7 @@ public sealed class Store_GachaBtn : Component
     {
         go_Alarm_Ad.On = GetAd();
         go_BtnAd.Grey = !GetAd();
-        Label_AdTime.Text = GetAd() ? Store_View.SystemText(FreeText) : Game.TimeLeftToday;
+        Label_AdTime.Text = GetAd() ? SystemText(FreeText) : Game.TimeLeftToday;
     }
 
     IEnumerator<Wait> IE_Card_Check()

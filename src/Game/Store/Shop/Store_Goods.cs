@@ -12,11 +12,11 @@ public sealed class Store_Goods : Component
 
     public void Show(ETC_ITEMTYPE item) => (img_Goods.Image, Label_Goods.Text) = item switch
     {
-        ETC_ITEMTYPE.Money => ("Money", Store_View.SystemText(116)),
-        ETC_ITEMTYPE.Cash => ("Cash", Store_View.SystemText(117)),
-        ETC_ITEMTYPE.StageKey => ("StageKey", Store_View.SystemText(141)),
-        ETC_ITEMTYPE.Ston_Blue => ("Stone_Blue", Store_View.SystemText(74)),
-        ETC_ITEMTYPE.Ston_Red => ("Stone_Red", Store_View.SystemText(118)),
+        ETC_ITEMTYPE.Money => ("Money", SystemText(116)),
+        ETC_ITEMTYPE.Cash => ("Cash", SystemText(117)),
+        ETC_ITEMTYPE.StageKey => ("StageKey", SystemText(141)),
+        ETC_ITEMTYPE.Ston_Blue => ("Stone_Blue", SystemText(74)),
+        ETC_ITEMTYPE.Ston_Red => ("Stone_Red", SystemText(118)),
         ETC_ITEMTYPE.Card_0 => ("Card_X3", Text_Card_0.Text),
         ETC_ITEMTYPE.Card_1 => ("Card_X5", Text_Card_1.Text),
         ETC_ITEMTYPE.Card_Cash => ("Card_Cash", Text_Card_Cash.Text),

@@ -15,11 +15,9 @@ public sealed partial class Store_View
     public Store_GetItem[] sc_Store_GetItem_Cash = null!;
 
     /// <summary>The grades that a box can give.</summary>
-    internal static string GradesText => $"[00FFD5]{Grade(56)}[FFFFFF], {RareText}";
+    internal static string GradesText => $"[00FFD5]{ItemText(56)}[FFFFFF], {RareText}";
 
-    static string RareText => $"[FFAA3E]{Grade(57)}";
-
-    static string Grade(int text) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.Item, text, -1);
+    static string RareText => $"[FFAA3E]{ItemText(57)}";
 
     /// <summary>From the first level to before the second.</summary>
     internal static (int Min, int Max) BoxLevels(Store_GachaBtn.TYPE type)

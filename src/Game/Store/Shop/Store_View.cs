@@ -243,6 +243,4 @@ public sealed partial class Store_View : Component, IHearsOfMoney
         _count < 0 ? Wallet.Pay(new Lot(_item, -_count, _lv)) : Wallet.Grant(_item, _count, _lv);
 
     internal static void Click() => Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
-
-    internal static string SystemText(int number) => Text_Localization.GetLocalizationText(Text_Localization.TYPE.System, number, -1);
 }
