@@ -15,7 +15,7 @@ sealed class FigureRecipe
     const float Largest = 20;
 
     static readonly string[] words =
-        ["like", "size", "open", "clips", "colour", "with", "undress", "bone", "node", "both", "move", "part", "drop", "grow", "skull", "limb", "tube", "ball", "box", "slab", "stain"];
+        ["like", "size", "open", "clips", "colour", "with", "bone", "node", "both", "move", "part", "drop", "grow", "skull", "limb", "tube", "ball", "box", "slab", "stain"];
 
     internal readonly List<Bone> Bones = [];
     internal readonly List<Part> Parts = [];
@@ -74,7 +74,6 @@ sealed class FigureRecipe
                     if (worn == name || !Content.Exists($"figures/{worn}.figure")) throw line.Error($"no body \"{worn}\"{HintBody(worn)}");
                     recipe.Worn.Add((Read(worn), line.Skip("in") ? line.Text("bone") : "", line));
                     break;
-                case "undress": recipe.Worn.Clear(); break;
                 case "bone" or "node": recipe.AddBone(line, word == "bone", both); break;
                 case "move":
                     string moved = line.Text("bone");

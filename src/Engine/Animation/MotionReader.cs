@@ -132,12 +132,11 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
                 break;
             case "after": of.After = (line.Text("clip"), line.Text("clip on the way")); break;
             case "turn": of.Turn = line.Text("clip"); break;
-            case "silent": of.Calls.Clear(); break;
             case "gait": ReadGait(of, of.Feet, line); break;
             case "gaithands": ReadGait(of, of.Hands, line); break;
             case "gaitR": (of.Feet[0] ?? throw line.Error("\"gait\" must stand before it")).Read(line); break;
             case "gaitL": (of.Feet[1] ?? throw line.Error("\"gait\" must stand before it")).Read(line); break;
-            case "add" or "swing" or "late" or "free": Adjust(of, word, line); break;
+            case "add" or "swing" or "late": Adjust(of, word, line); break;
             default: throw line.Error($"unknown word \"{word}\"");
         }
     }
@@ -169,8 +168,7 @@ sealed class MotionReader(Dictionary<string, Motion> own, Dictionary<string, Mot
             {
                 if (start < 0) continue;
                 ref var track = ref of.Tracks[start + i];
-                if (word == "free") track = null;
-                else if (word == "add")
+                if (word == "add")
                 {
                     if (shift == 0) continue;
                     if (track is null) (track = new()).Add(0, rest[start + i], false);

@@ -418,38 +418,13 @@ sealed class SceneryHouses(SceneryTheme theme, SceneryPen pen, SceneryOutline sh
         pen.On(MapCombineCheck.strRoadName, middle, 0);
         pen.Top(left, right, -0.01f, Z, Z + 3, SceneryPen.Times(theme.Pave, 0.7f), SceneryPen.Times(theme.Pave, 0.4f));
         pen.On(MapCombineCheck.strObjName, middle, 0.1f);
+        if (theme.FenceStyle == "none") return;
         Color iron = new(0.14f, 0.17f, 0.25f);
-        switch (theme.FenceStyle)
+        for (float x = left + 0.05f; x < right; x += 0.12f)
         {
-            case "iron":
-                for (float x = left + 0.05f; x < right; x += 0.12f)
-                {
-                    pen.Tube(new(x, 0, z), new(x, 0.92f, z), 0.01f, iron, 4);
-                    pen.To.Tube(new(x, 0.92f, z), new(x, 1, z), 0.018f, 0, 4);
-                }
-                foreach (float y in new[] { 0.12f, 0.8f }) pen.Box(left, right, y, y + 0.03f, z - 0.012f, z + 0.012f, iron);
-                break;
-            case "planks":
-                for (float x = left; x < right - 0.03f; x += 0.15f)
-                    pen.Panel(x + 0.006f, x + 0.144f, 0, pen.Between(0.8f, 0.92f), z + pen.Between(-0.01f, 0.01f),
-                        SceneryPen.Times(new(0.3f, 0.25f, 0.22f), 0.6f), pen.Vary(new(0.3f, 0.25f, 0.22f), 0.2f));
-                break;
-            case "chain":
-                for (float x = left; x <= right; x += 0.8f) pen.Tube(new(x, 0, z), new(x, 1.05f, z), 0.02f, SceneryPen.Times(iron, 1.4f), 6);
-                for (float x = left - 1; x < right; x += 0.09f)
-                {
-                    Wire(left, right, x, 1, z, iron);
-                    Wire(left, right, x + 1, -1, z, iron);
-                }
-                pen.Tube(new(left, 1, z), new(right, 1, z), 0.014f, SceneryPen.Times(iron, 1.5f), 5);
-                break;
+            pen.Tube(new(x, 0, z), new(x, 0.92f, z), 0.01f, iron, 4);
+            pen.To.Tube(new(x, 0.92f, z), new(x, 1, z), 0.018f, 0, 4);
         }
-    }
-
-    /// <summary>One wire of a mesh fence, cut to its width.</summary>
-    void Wire(float left, float right, float x, int way, float z, Color color)
-    {
-        float a = Math.Clamp(x, left, right), b = Math.Clamp(x + way, left, right), from = MathF.Abs(a - x), to = MathF.Abs(b - x);
-        if (MathF.Abs(b - a) > 0.02f) pen.Tube(new(a, from, z), new(b, to, z), 0.0035f, color, 3);
+        foreach (float y in new[] { 0.12f, 0.8f }) pen.Box(left, right, y, y + 0.03f, z - 0.012f, z + 0.012f, iron);
     }
 }

@@ -187,7 +187,7 @@ sealed class SceneryTheme
             case "gap":
                 GapChance = line.Value("chance", GapChance);
                 GapWide = line.Range("wide", GapWide);
-                FenceStyle = line.Choice("fence", FenceStyle, "iron", "planks", "chain", "none");
+                FenceStyle = line.Choice("fence", FenceStyle, "iron", "none");
                 break;
             case "light":
                 Lamp = line.Color("lamp", Lamp);
