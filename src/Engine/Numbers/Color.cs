@@ -19,6 +19,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
     }
 
+    /// <summary>A part of a colour, 0 to 1, as pictures and corners hold it.</summary>
+    internal static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
+
     /// <summary>Six or eight hexadecimal digits.</summary>
     public static bool TryParse(ReadOnlySpan<char> hex, out Color color)
     {

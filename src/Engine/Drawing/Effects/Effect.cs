@@ -125,12 +125,10 @@ public sealed class Effect : Renderer, IAnimated, INamesContent
         var c = color * Tint;
         if (Material is { } m)
         {
-            if (m.Has("_HDR")) c = Times(c, m.GetFloat("_HDR"));
+            if (m.Has("_HDR")) c *= m.GetFloat("_HDR");
             if (m.GetFloat("_Add") > 0 && m.GetColor("_HighLightColor") is var light) c = new(c.R + light.R, c.G + light.G, c.B + light.B, c.A);
             if (m.Has("_AlphaValaue")) alpha *= m.GetFloat("_AlphaValaue");
         }
         return c.WithAlpha(c.A * alpha);
     }
-
-    static Color Times(Color c, float by) => new(c.R * by, c.G * by, c.B * by, c.A);
 }

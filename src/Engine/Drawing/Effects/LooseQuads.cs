@@ -81,17 +81,15 @@ static unsafe class LooseQuads
         ref var c = ref corners[i];
         c.At = at;
         c.Spot = new(u, v);
-        c.R = Byte(color.R / 2);
-        c.G = Byte(color.G / 2);
-        c.B = Byte(color.B / 2);
-        c.A = Byte(color.A);
-        c.Add = Byte(add);
-        c.Worn = Byte(worn);
-        c.Wet = Byte(wet);
+        c.R = Color.Byte(color.R / 2);
+        c.G = Color.Byte(color.G / 2);
+        c.B = Color.Byte(color.B / 2);
+        c.A = Color.Byte(color.A);
+        c.Add = Color.Byte(add);
+        c.Worn = Color.Byte(worn);
+        c.Wet = Color.Byte(wet);
         c.Near = (byte)MathF.Ceiling(NearerBy(at) / Nearest * 255);
     }
-
-    static byte Byte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255 + 0.5f);
 
     /// <summary>Draws what was added since the last time. Blending is on already.</summary>
     internal static void Draw()

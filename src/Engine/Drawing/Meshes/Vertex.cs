@@ -29,7 +29,7 @@ public readonly record struct Vertex
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Vertex(Vector3 at, Vector3 normal, Color color, float glow = 0, float sway = 0)
-        : this(at, normal, sway, Byte(color.R), Byte(color.G), Byte(color.B), Byte(glow)) { }
+        : this(at, normal, sway, Color.Byte(color.R), Color.Byte(color.G), Color.Byte(color.B), Color.Byte(glow)) { }
 
     public Vector3 Normal => new(nx / 127f, ny / 127f, nz / 127f);
     public float Sway => sway / 127f;
@@ -44,5 +44,4 @@ public readonly record struct Vertex
     }
 
     static sbyte Pack(float f) => (sbyte)MathF.Round(Math.Clamp(f, -1, 1) * 127);
-    static byte Byte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255 + 0.5f);
 }

@@ -182,7 +182,7 @@ sealed class ArtSheet
         string hex = text.TrimStart('#');
         if (hex.Length == 3) hex = string.Concat(hex.Select(c => $"{c}{c}"));
         if (text is not ['#', ..] || !Engine.Color.TryParse(hex, out var c)) throw Error(e, $"\"{text}\" is no colour such as #ff7a3c");
-        return new((byte)(c.R * 255 + 0.5f), (byte)(c.G * 255 + 0.5f), (byte)(c.B * 255 + 0.5f), (byte)(c.A * 255 + 0.5f));
+        return new(Engine.Color.Byte(c.R), Engine.Color.Byte(c.G), Engine.Color.Byte(c.B), Engine.Color.Byte(c.A));
     }
 
     float Blur(XElement e)

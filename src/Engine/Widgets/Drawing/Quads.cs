@@ -77,11 +77,9 @@ static class Quads
     }
 
     static void Ink(Color color, bool light = false) =>
-        Rlgl.Color4ub(Byte(color.R * color.A), Byte(color.G * color.A), Byte(color.B * color.A), light ? (byte)0 : Byte(color.A));
+        Rlgl.Color4ub(Color.Byte(color.R * color.A), Color.Byte(color.G * color.A), Color.Byte(color.B * color.A), light ? (byte)0 : Color.Byte(color.A));
 
     internal static void Finish() => Rlgl.End();
-
-    static byte Byte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255 + 0.5f);
 
     /// <summary>`box` is put in place; `on` is its part of the texture.</summary>
     internal static void Add(in Area box, in Matrix3x2 place, in Area on)
