@@ -12,7 +12,7 @@ static class SceneryWalls
     static readonly Color Glass = new(0.11f, 0.15f, 0.24f);
 
     /// <summary>Patches of bare brick, the more the higher `share` is.</summary>
-    internal static void Bricks(SceneryPen pen, float left, float right, float bottom, float top, float z, Color color, float share, float glow = 0)
+    internal static void Bricks(SceneryPen pen, float left, float right, float bottom, float top, float z, Color color, float share)
     {
         const float Row = 0.085f, Long = 0.235f;
         if (right - left < Long || top - bottom < Row) return;
@@ -31,7 +31,7 @@ static class SceneryWalls
                     float a = MathF.Max(x, left), b = MathF.Min(x + Long - 0.013f, right);
                     if (b - a < 0.05f) continue;
                     var brick = pen.Vary(color, 0.22f);
-                    pen.Panel(a, b, y, y + Row - 0.013f, z - 0.012f, SceneryPen.Times(brick, 0.82f), brick, glow);
+                    pen.Panel(a, b, y, y + Row - 0.013f, z - 0.012f, SceneryPen.Times(brick, 0.82f), brick);
                     pen.Panel(a + 0.01f, b + 0.012f, y - 0.012f, y, z - 0.006f, SceneryPen.Times(color, 0.3f));
                 }
             }
