@@ -36,13 +36,13 @@ public static partial class ZItem
         item[Info.ITEMINFO_Ability_Power] = GetArmorAbility_Power(grade, level);
 
         // the third skill level is never found in a stage
-        var skillLevels = Deck(SkillLevelRow, 1, Manager.Instance.isGamePlay() ? 2 : 3);
+        var skillLevels = Deck(SkillLevelRow, Manager.Instance.isGamePlay() ? 2 : 3);
         item[Info.ITEMINFO_Skill0_Lv] = skillLevels.GetRandom();
         item[Info.ITEMINFO_Skill1_Lv] = skillLevels.GetRandom();
         item[Info.ITEMINFO_Skill2_Lv] = skillLevels.GetRandom();
 
         item[Info.ITEMINFO_UpTime] = Manager.Instance.GetCurrentTime_Second() + GetAddUpTime(grade, level);
-        item[Info.ITEMINFO_UpgradeMax] = Deck(AllowanceRow, 1, Info.ItemUpgradeMaxLv).GetRandom();
+        item[Info.ITEMINFO_UpgradeMax] = Deck(AllowanceRow, Info.ItemUpgradeMaxLv).GetRandom();
         return item;
     }
 
@@ -180,11 +180,11 @@ public static partial class ZItem
 
     static int Data(int row, int column) => (int)Data_Manager.GetDataValue(row, column);
 
-    /// <summary>A deck of the numbers from first to last, weighted by a row of the balance table.</summary>
-    static Kb_Random Deck(int row, int first, int last)
+    /// <summary>A deck of the numbers from 1 to the last, weighted by a row of the balance table.</summary>
+    static Kb_Random Deck(int row, int last)
     {
         var deck = new Kb_Random();
-        for (int value = first; value <= last; value++) deck.AddProbability(value, Data(row, value - first));
+        for (int value = 1; value <= last; value++) deck.AddProbability(value, Data(row, value - 1));
         return deck;
     }
 }

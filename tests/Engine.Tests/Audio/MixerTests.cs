@@ -4,16 +4,16 @@ namespace Nightward.Engine.Tests;
 
 public class MixerTests
 {
-    static Clip Tone(int frames, float vary = 0)
+    static Clip Tone(int frames)
     {
         var side = new float[frames];
         for (int i = 0; i < frames; i++) side[i] = 0.8f * MathF.Sin(i * 0.06f);
-        return Clip.From(side, side, vary);
+        return Clip.From(side, side, 0);
     }
 
-    static float[] Mix(Mixer mixer, int frames = 4800)
+    static float[] Mix(Mixer mixer)
     {
-        var sound = new float[2 * frames];
+        var sound = new float[2 * 4800];
         mixer.Mix(sound);
         return sound;
     }

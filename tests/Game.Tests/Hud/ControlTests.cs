@@ -170,7 +170,7 @@ public sealed class ControlTests : DisplayTest
     public void Down_leads_from_a_floor_onto_its_ladder_and_to_its_foot(int type, bool onTheWay)
     {
         ShowLadderThroughFloor(type);
-        StandAt(-0.9f, 1.5f);
+        StandAt(-0.9f);
         if (onTheWay) Press(Actions.LetGo.Key);
         Press(Key.D);
         for (int i = 0; i < 20 && Gunner.Object.Position.X < -0.4f; i++) Frames(1);
@@ -186,7 +186,7 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal((UNITACTION.idle, 0), (Gunner.MainState, Gunner.Object.Position.Y));
         Release(Actions.LetGo.Key);
 
-        StandAt(-0.4f, 1.5f);
+        StandAt(-0.4f);
         Press(Actions.LetGo.Key);
         Release(Actions.LetGo.Key);
         Frames(10);
@@ -202,7 +202,7 @@ public sealed class ControlTests : DisplayTest
         ShowLadderThroughFloor(0);
         var recorder = Display.Object.GetBelow<TestVideoGamePlay>()!;
         recorder.Object.On = true;
-        StandAt(-0.4f, 1.5f);
+        StandAt(-0.4f);
         Press(Actions.LetGo.Key);
         Frames(12);
         Assert.Equal((true, false, 1.5f), (recorder.sc_btn_Gun0.bPressed, Gunner.isClimb(), Gunner.Object.Position.Y));
@@ -217,10 +217,10 @@ public sealed class ControlTests : DisplayTest
         Show(type);
     }
 
-    void StandAt(float x, float y)
+    void StandAt(float x)
     {
-        Gunner.SetUnitPos(new(x, y, 0));
-        Gunner.Object.Position = new(x, y, 0);
+        Gunner.SetUnitPos(new(x, 1.5f, 0));
+        Gunner.Object.Position = new(x, 1.5f, 0);
         Frames(2);
     }
 

@@ -6,9 +6,9 @@ namespace Nightward.Game.Tests;
 
 public class ShowPlayTests
 {
-    static ShowPlay NewPlayer(string name = "player")
+    static ShowPlay NewPlayer()
     {
-        var player = new SceneObject(name).Add<ShowPlay>();
+        var player = new SceneObject("player").Add<ShowPlay>();
         player.AnimationType = ShowPlay.ANITYPE.None;
         return player;
     }

@@ -22,7 +22,7 @@ sealed class Arena : IDisposable
     /// <summary>What the gunner's place was in each frame.</summary>
     public readonly List<Vector3> Track = [];
 
-    public Arena(int framesPerSecond = 60, float x = 0, float y = 0)
+    public Arena(int framesPerSecond = 60, float y = 0)
     {
         frame = 1f / framesPerSecond;
         Loop.Reset();
@@ -34,7 +34,7 @@ sealed class Arena : IDisposable
         Manager = Manager.Instance;
         Manager.bGamePlay = true;
         steering = new SceneObject("steering").Add<Steering>();
-        Gunner = NewUnit<UnitPlayer>(UNITTYPE.Player, x, y);
+        Gunner = NewUnit<UnitPlayer>(UNITTYPE.Player, 0, y);
         Take(Gunner);
     }
 

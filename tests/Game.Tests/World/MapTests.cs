@@ -4,10 +4,10 @@ namespace Nightward.Game.Tests;
 
 public class MapTests : WorldTest
 {
-    static SceneObject Piece(float x, float y, string mesh = "coin")
+    static SceneObject Piece(float x, float y)
     {
         var o = At(x, y);
-        o.Add<Model>().Mesh = mesh;
+        o.Add<Model>().Mesh = "coin";
         return o;
     }
 

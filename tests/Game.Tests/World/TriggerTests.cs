@@ -8,13 +8,13 @@ namespace Nightward.Game.Tests;
 public class TriggerTests : TheDead
 {
     /// <summary>Switched on once it is set up.</summary>
-    static T Area<T>(float left, float right, Action<T>? setUp = null, float low = -0.2f, float high = 1) where T : Component, new()
+    static T Area<T>(float left, float right, Action<T>? setUp = null, float high = 1) where T : Component, new()
     {
         using var building = World.Build();
         var o = new SceneObject(typeof(T).Name) { Position = new((left + right) / 2, 0, 0) };
         var area = o.Add<T>();
         var box = o.Add<Box>();
-        (box.Enabled, box.Size, box.Center) = (false, new(right - left, high - low, 1), new(0, (high + low) / 2, 0));
+        (box.Enabled, box.Size, box.Center) = (false, new(right - left, high + 0.2f, 1), new(0, (high - 0.2f) / 2, 0));
         if (area is TriggerBase trigger) trigger.Coll_TriggerArea = box;
         if (area is Trigger_Damage hazard) hazard.Coll_DamageArea = box;
         setUp?.Invoke(area);

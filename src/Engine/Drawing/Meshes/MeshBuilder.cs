@@ -201,7 +201,7 @@ public sealed class MeshBuilder(MeshData mesh)
     }
 
     /// <summary>A plate like a cushion: its front bends back towards the outline. Seen from its front only, and so with fewer corners than a flat one.</summary>
-    public void Cushion(Vector3 center, ReadOnlySpan<Vector2> outline, float depth)
+    public void Cushion(ReadOnlySpan<Vector2> outline, float depth)
     {
         var points = Outline.Rounded(outline, Off / Largest);
         Vector2 low = points[0], high = points[0];
@@ -218,8 +218,8 @@ public sealed class MeshBuilder(MeshData mesh)
             if (depth > 0) Quad(Rim(i, down), ni, Rim(k, down), nk, Rim(k, depth), nk, Rim(i, depth), ni);
         }
 
-        Vector3 Top(int i) => center + new Vector3(inner[i], -depth / 2);
-        Vector3 Rim(int i, float back) => center + new Vector3(points[i], back - depth / 2);
+        Vector3 Top(int i) => new(inner[i], -depth / 2);
+        Vector3 Rim(int i, float back) => new(points[i], back - depth / 2);
         Vector3 Swell(int i) => Vector3.Normalize(new((2 * inner[i] - low - high) / Vector2.Max(high - low, new(1e-5f)) * 0.45f, -1));
         Vector3 Edge(int i) => Vector3.Normalize(new(Outline.Outward(points, i), -0.5f));
     }

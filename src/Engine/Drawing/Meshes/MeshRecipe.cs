@@ -184,7 +184,7 @@ sealed class MeshRecipe(string name, float round, bool toy, ContentLine head, st
                 Vector3 at = line.Point("middle");
                 float depth = line.Value("depth");
                 Turned(line, at);
-                if (toy) builder.Cushion(Vector3.Zero, Points(line, 3), depth);
+                if (toy) builder.Cushion(Points(line, 3), depth);
                 else builder.Plate(Vector3.Zero, Points(line, 3), depth, round);
                 break;
             }

@@ -72,7 +72,7 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
     {
         int side = x < At.X ? -1 : 1;
         float next = At.X + side * Brink;
-        if (Ground.Platform >= 0 || !Ground.Holds(next) || traps.Hurts(next, At.Y) && !traps.Hurts(At.X, At.Y) || Ahead(side, 0.3f, Brink + 0.1f)) return false;
+        if (Ground.Platform >= 0 || !Ground.Holds(next) || traps.Hurts(next, At.Y) && !traps.Hurts(At.X, At.Y) || Ahead(side, Brink + 0.1f)) return false;
         if (traps.BadCoin(At.X, At.Y, side, Gunner.Size.X + Brink) is not null) return false;
         keys.Press(BotKeys.Toward(side));
         return true;
@@ -93,7 +93,7 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
             (leg, aim) = (null, coin);
             keys.Tap(BotKeys.Jump);
         }
-        else if (still > 0.05f && Ahead(side, 0.3f, 0.4f) is { } obstacle && obstacle.GetAbove<LifeObj>() is { } door)
+        else if (still > 0.05f && Ahead(side, 0.4f) is { } obstacle && obstacle.GetAbove<LifeObj>() is { } door)
         {
             if (!door.isOpen()) keys.Tap(BotKeys.Hammer);
         }
@@ -123,10 +123,10 @@ sealed partial class BotLegs(BotKeys keys, BotRoads roads, BotTraps traps, BotRe
         else keys.Press(side);
     }
 
-    bool IsAgainstWall(float x) => MathF.Abs(x - At.X) < Brink && Ahead(x < At.X ? -1 : 1, 0.3f, Brink);
+    bool IsAgainstWall(float x) => MathF.Abs(x - At.X) < Brink && Ahead(x < At.X ? -1 : 1, Brink);
 
-    SceneObject? Ahead(int side, float height, float far) =>
-        Rays.Cast(new(At.X, At.Y + height, 0), new(side, 0, 0), far, Info.CollType_Bg, out var hit) ? hit.Object : null;
+    SceneObject? Ahead(int side, float far) =>
+        Rays.Cast(new(At.X, At.Y + 0.3f, 0), new(side, 0, 0), far, Info.CollType_Bg, out var hit) ? hit.Object : null;
 
     void Touch(Vector2 point, Place place)
     {

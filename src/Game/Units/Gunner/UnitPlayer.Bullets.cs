@@ -19,7 +19,7 @@ public partial class UnitPlayer
             OnRecharge(_weaponBtnNum);
             return false;
         }
-        if (OnMission(Info.StageMission_BulletMul) && Airborne && JumpShot[_weaponBtnNum]
+        if (OnMission(Info.StageMission_BulletMul) && isJump() && JumpShot[_weaponBtnNum]
             && count < _useCount * Manager.Instance.StageMission_TargetCount) return false;
         if (Speech_UiNum < 0)
         {

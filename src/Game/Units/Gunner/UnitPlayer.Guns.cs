@@ -17,8 +17,6 @@ public partial class UnitPlayer
     [Living] private protected static ui_InGameInfo? Display => Manager.Instance.Display;
     [Living] private protected static IconList? Icons => Manager.Instance.Icons;
 
-    bool Airborne => MainState is UNITACTION.fall or UNITACTION.down or UNITACTION.jump;
-
     /// <summary>The last shot was at somebody right before the muzzle, whom a large flash would hide.</summary>
     internal bool ShootsClose { get; private set; }
 
@@ -29,7 +27,7 @@ public partial class UnitPlayer
     public void Attack(int _weaponBtnNum, DIR _dir)
     {
         int gun = GunNum[_weaponBtnNum];
-        if (gun < 0 || bAttack || !(MainState is UNITACTION.none or UNITACTION.idle or UNITACTION.run or UNITACTION.walk || Airborne)) return;
+        if (gun < 0 || bAttack || !(MainState is UNITACTION.none or UNITACTION.idle or UNITACTION.run or UNITACTION.walk || isJump())) return;
         if (IsRecharging(_weaponBtnNum))
         {
             if (Speech_UiNum >= 0) return;
@@ -37,7 +35,7 @@ public partial class UnitPlayer
             ShakeGauge(_weaponBtnNum, 0.5f);
             return;
         }
-        bool jumpShot = Airborne && JumpShot[_weaponBtnNum];
+        bool jumpShot = isJump() && JumpShot[_weaponBtnNum];
         if (Type == UNITTYPE.Player)
         {
             OneShot_BulletCount = jumpShot ? GetJumpshot_BulletCount(gun) : ShotCount;
@@ -72,7 +70,7 @@ public partial class UnitPlayer
         DIR dir = Dir;
         if (!GetAttackDir(gun, ref dir)) dir = Dir;
         SetWeaponEquip(slot == 1 ? EQUIPWEAPON.Gun_1 : EQUIPWEAPON.Gun_0);
-        bool stands = SubState == UNITACTION.idle && !Airborne;
+        bool stands = SubState == UNITACTION.idle && !isJump();
         if (stands) SetDIr(dir == DIR.Right ? DIR.Right : DIR.Left);
         Vector3 aim = AimPoint();
         // the flash of the show comes from here; it would turn with him

@@ -180,7 +180,7 @@ public partial class UnitPlayer
         bool critical = Rng.Int(1, 101) <= DoublePowerValue[slot];
         if (critical) Power.SetMul(2);
         if (shadow && ShadowPowerValue[slot] > 1) Power.SetMul_float(ShadowPowerValue[slot]);
-        if (Airborne && JumpShot[slot]) Power.SetMul_float(JumpShotPower[slot]);
+        if (isJump() && JumpShot[slot]) Power.SetMul_float(JumpShotPower[slot]);
         return critical;
     }
 

@@ -86,9 +86,9 @@ sealed partial class StageLine
     }
 
     /// <summary>"@0-1": the tops of two floors.</summary>
-    internal (float Low, float High) Range(string what)
+    internal (float Low, float High) Range()
     {
-        string text = Text(what);
+        string text = Text("its floors such as @0-1");
         var match = Storeys().Match(text);
         if (!match.Success) throw Error($"\"{text}\" is no range of floors such as @0-1");
         int low = match.Groups[1].Value[0] - '0', high = match.Groups[2].Value[0] - '0';

@@ -20,7 +20,7 @@ sealed partial class StageLoader
         var (area, box) = Area<Trigger_EventKey>(line);
         area.Coll_TriggerArea = box;
         area.Type = EnumList.TRIGGERITEMKEY.KeyNum;
-        (area.EventKeyNum, area.EventKeyValue) = KeyList(line, "keys");
+        (area.EventKeyNum, area.EventKeyValue) = KeyList(line);
         if (area.EventKeyNum.Length == 0) throw line.Error("key needs keys=, what it sets");
         if (line.Take("look") is { } look) PutKey(line, look, area);
         Fill(line, area, ("who", "UnitType"));
@@ -42,7 +42,7 @@ sealed partial class StageLoader
         var (area, box) = Area<Trigger_PutShow>(line, once);
         area.Coll_TriggerArea = box;
         area.Oneshot = !again;
-        (area.EventKeyNum, area.EventKeyValue) = KeyList(line, "keys");
+        (area.EventKeyNum, area.EventKeyValue) = KeyList(line);
         if (line.Take("lesson") is { } step) Authored.Set(area.Object.Add<Lesson>(), nameof(Lesson.Tuto), step, Find);
         if (line.Take("by") is { } player)
         {

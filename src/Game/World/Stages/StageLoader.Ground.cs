@@ -82,7 +82,7 @@ sealed partial class StageLoader
         start = PutAwake(line, "PlayerStartPoint", x, y).Add<PlayerStartPoint>();
         start.sc_MapCombineCheck = map;
         start.sc_bgMtlManager = Lights();
-        (start.EventKeyNum, start.EventKeyValue) = KeyList(line, "keys");
+        (start.EventKeyNum, start.EventKeyValue) = KeyList(line);
         Fill(line, start);
         Sets(start.EventKeyNum, start.EventKeyValue, null);
         marks.Starts.Add((line, x));
@@ -141,7 +141,7 @@ sealed partial class StageLoader
     void Mass(StageLine line)
     {
         float left = line.X("its left end"), right = line.X("its right end");
-        var (bottom, top) = line.Range("its floors such as @0-1");
+        var (bottom, top) = line.Range();
         Ground(line, StageBox.Kind.Mass, left, right, bottom, top);
     }
 
@@ -158,7 +158,7 @@ sealed partial class StageLoader
     void Climb(StageLine line)
     {
         float left = line.X("its left side");
-        var (bottom, top) = line.Range("its floors such as @0-1");
+        var (bottom, top) = line.Range();
         Ground(line, StageBox.Kind.Climb, left, left + 0.3f, bottom, top);
     }
 

@@ -51,7 +51,7 @@ sealed partial class StageLoader
         // awake, for the camera shows it from a gate far away
         var lever = Copy<Trigger_EventKey>(line, line.More ? line.Text("a look") : "Switch", x, y, true);
         lever.Type = EnumList.TRIGGERITEMKEY.Switch;
-        (lever.EventKeyNum, lever.EventKeyValue) = KeyList(line, "keys");
+        (lever.EventKeyNum, lever.EventKeyValue) = KeyList(line);
         if (lever.EventKeyNum.Length == 0) throw line.Error("a switch needs keys=, what it toggles");
         if (lever.Get<EventKey_PlayShow>() is { } look) look.EventKey = lever.EventKeyNum[0];
         Fill(line, lever);

@@ -219,9 +219,9 @@ sealed partial class StageLoader
     EventKey_Check Key(StageLine line, string text) => new() { EventKeyNum = KeyNumber(line, text) };
 
     /// <summary>"gate,lamp:off": keys with the values they take.</summary>
-    (EventKey_Check[] Keys, bool[] Values) KeyList(StageLine line, string name)
+    (EventKey_Check[] Keys, bool[] Values) KeyList(StageLine line)
     {
-        var parts = (line.Take(name) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        var parts = (line.Take("keys") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
         var list = new EventKey_Check[parts.Length];
         var values = new bool[parts.Length];
         for (int i = 0; i < parts.Length; i++)

@@ -9,11 +9,11 @@ public sealed class SecondChanceTests : MenuTest
 {
     const int Impossible = 999;
 
-    static void ChooseArmour(int box)
+    static void ChooseArmour()
     {
         OpenInMenu();
         GameRun.Tap("img_Menu@1");
-        Choose(box);
+        Choose(0);
     }
 
     [Fact]
@@ -37,7 +37,7 @@ public sealed class SecondChanceTests : MenuTest
         foreach (int field in new[] { Info.ITEMINFO_Ability_Hp, Info.ITEMINFO_Skill2_Lv, Info.ITEMINFO_Skill1 }) Game.SetInventoryItem(0, 1, 0, field, Impossible);
         int price = (int)Data_Manager.GetDataValue(485, 0);
         Game.SetBaseInfo(BASEINFOTYPE.CashCount, 3 * price - 1, false);
-        ChooseArmour(0);
+        ChooseArmour();
         Press("btn_StatChange");
         var window = TheBag.sc_Bag_StatChange;
         Hit(Key.Enter);
@@ -94,7 +94,7 @@ public sealed class SecondChanceTests : MenuTest
         new[] { 0, 1, 2, 3 }.CopyTo(item, Info.ITEMINFO_UpValue0);
         Game.SetInventoryItem(1, 0, item);
         Game.AddItem_Etc(6, ETC_ITEMTYPE.Ston_Red, 0, 72 + 35);
-        ChooseArmour(0);
+        ChooseArmour();
         Press("go_btn_Reset");
         var window = TheBag.sc_Bag_UpgradeReset;
         Assert.True(window.go_NoGain.Active, "a normal item has no skills that a centre hit could raise");
@@ -110,7 +110,7 @@ public sealed class SecondChanceTests : MenuTest
         Assert.Equal((35, "0 1 -1 -1 -1 -1"), (Red, Results()));
 
         Restart();
-        ChooseArmour(0);
+        ChooseArmour();
         Press("go_btn_Reset");
         window = TheBag.sc_Bag_UpgradeReset;
         Assert.Equal((false, 35, 2), (window.bAd, Red, Part(1, 0, Info.ITEMINFO_UserLvUp)));

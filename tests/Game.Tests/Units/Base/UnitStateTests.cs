@@ -9,9 +9,9 @@ public class UnitStateTests
     /// <summary>A unit that only has a body: no step of its own.</summary>
     sealed class Puppet : UnitBase;
 
-    static Puppet NewPuppet(UNITTYPE type = UNITTYPE.Zombie, float x = 0, float y = 0)
+    static Puppet NewPuppet(float y = 0)
     {
-        var unit = Arena.NewUnit<Puppet>(type, x, y);
+        var unit = Arena.NewUnit<Puppet>(UNITTYPE.Zombie, 0, y);
         unit.Init();
         unit.H_MoveSpeed = 3;
         return unit;
@@ -206,7 +206,7 @@ public class UnitStateTests
 
         (UNITACTION, bool) Land(float height)
         {
-            var unit = NewPuppet(UNITTYPE.Zombie, 0, height);
+            var unit = NewPuppet(height);
             bool fell = false;
             for (int i = 0; i < 120 && (!fell || unit.isJump()); i++)
             {
@@ -249,7 +249,7 @@ public class UnitStateTests
     [Fact]
     public void Under_the_open_sky_a_jump_is_possible_at_any_height()
     {
-        using var arena = new Arena(60, 0, 12);
+        using var arena = new Arena(60, 12);
         Arena.Floor(-5, 9, 12);
         arena.Frames(2).Gunner.OnJump(DIR.Right);
         Assert.Equal(UNITACTION.jump, arena.State);

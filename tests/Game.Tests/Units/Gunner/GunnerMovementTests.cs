@@ -43,7 +43,7 @@ public class GunnerMovementTests
     [Theory, MemberData(nameof(Rates))]
     public void A_fall_takes_its_time_and_ends_exactly_on_the_floor(int rate)
     {
-        using var arena = new Arena(rate, 0, 3);
+        using var arena = new Arena(rate, 3);
         Arena.Floor(-5, 20);
         arena.Until(UNITACTION.fall);
         // 2 t + 1.5 t² = 3
@@ -56,7 +56,7 @@ public class GunnerMovementTests
     [InlineData(30, 0.03f, true), InlineData(60, 0.07f, true), InlineData(144, 0.08f, true), InlineData(60, 0.12f, false)]
     public void A_press_just_behind_a_ledge_still_jumps(int rate, float late, bool jumps)
     {
-        using var arena = new Arena(rate, 0, 3);
+        using var arena = new Arena(rate, 3);
         Arena.Floor(-5, 0.3f, 3);
         Arena.Floor(-5, 20);
         arena.Frames(1).Walk = DIR.Right;
@@ -90,7 +90,7 @@ public class GunnerMovementTests
     [Theory, MemberData(nameof(Rates))]
     public void A_jump_off_a_ledge_goes_on_as_a_fall_without_a_break(int rate)
     {
-        using var arena = new Arena(rate, 0, 3);
+        using var arena = new Arena(rate, 3);
         Arena.Floor(-5, 0.3f, 3);
         Arena.Floor(-5, 20);
         arena.Frames(1).Walk = DIR.Right;
