@@ -199,8 +199,7 @@ sealed class SceneryTheme
                 Bulbs = Colors(line, "bulbs", Bulbs);
                 LampStyle = line.Choice("style", LampStyle, "post", "hang", "lantern");
                 LampShade = line.Choice("shade", LampShade, "dish", "paper", "globe", "tube");
-                Sill = line.Text("sill", Sill);
-                if (!Meshes.Exists(Sill)) throw line.Error($"no mesh \"{Sill}\"{Spelling.Hint(Sill, Meshes.Names)}");
+                Sill = Known(line, line.Text("sill", Sill));
                 break;
             case "house":
                 Houses.Add(new(line.Known(line.Text("its style"), "brick", "plaster", "stone", "metal", "wood", "tile"), Colors(line, "color", [new(0.34f, 0.3f, 0.38f)]), line.Color("trim", new(0.42f, 0.45f, 0.55f)),
@@ -223,8 +222,7 @@ sealed class SceneryTheme
                 if (line.Has("morning")) Morning = line.Value("morning", 0);
                 break;
             case "skyline":
-                Skyline = line.Text("its mesh");
-                if (!Meshes.Exists(Skyline)) throw line.Error($"no mesh \"{Skyline}\"{Spelling.Hint(Skyline, Meshes.Names)}");
+                Skyline = MeshOf(line);
                 SkylineAside = line.Value("aside", 4);
                 SkylineMoon = line.Range("moon", default);
                 SkylineMoonSize = line.Value("size", 0);
@@ -241,8 +239,7 @@ sealed class SceneryTheme
                 Fires = [.. line.Text("what burns").Split(',').Select(name => line.Known(name, SceneryFires.Names))];
                 Heat = line.Color("heat", Heat);
                 Cold = line.Color("cold", Cold);
-                Mouth = line.Text("mouth", Mouth);
-                if (!Meshes.Exists(Mouth)) throw line.Error($"no mesh \"{Mouth}\"{Spelling.Hint(Mouth, Meshes.Names)}");
+                Mouth = Known(line, line.Text("mouth", Mouth));
                 break;
             case "gate":
                 Gate = "_" + line.Text("its kind");
@@ -250,7 +247,7 @@ sealed class SceneryTheme
                 break;
             case "way":
                 Way = line.Known(line.Text("how its passages end above"), SceneryPassages.Kinds);
-                foreach (string mesh in line.Text("its doors").Split(',')) Ways.Add(Meshes.Exists(mesh) ? mesh : throw line.Error($"no mesh \"{mesh}\"{Spelling.Hint(mesh, Meshes.Names)}"));
+                Ways.AddRange(line.Text("its doors").Split(',').Select(mesh => Known(line, mesh)));
                 break;
             case "face": Faces.Add(MeshOf(line)); break;
             case "story": Stories.Add(MeshOf(line)); break;
@@ -274,11 +271,10 @@ sealed class SceneryTheme
 
     static Thing ThingOf(ContentLine line, float height, float depth) => new(MeshOf(line), Every(line, 4), line.Value("high", height), line.Value("deep", depth));
 
-    static string MeshOf(ContentLine line)
-    {
-        string mesh = line.Text("its mesh");
-        return Meshes.Exists(mesh) ? mesh : throw line.Error($"no mesh \"{mesh}\"{Spelling.Hint(mesh, Meshes.Names)}");
-    }
+    static string MeshOf(ContentLine line) => Known(line, line.Text("its mesh"));
+
+    static string Known(ContentLine line, string mesh) =>
+        Meshes.Exists(mesh) ? mesh : throw line.Error($"no mesh \"{mesh}\"{Spelling.Hint(mesh, Meshes.Names)}");
 
     static float Every(ContentLine line, float otherwise) => line.Value("every", otherwise, MostBetween) is >= LeastStep and var every
         ? every : throw line.Error($"every= needs at least {Num.Text(LeastStep)}");
