@@ -7,6 +7,6 @@ public sealed class NewestPlace : Component
 {
     public override void Shown()
     {
-        if (Object.GetAbove<Menu>()?.NewestMarker is { } marker) Object.Position = marker.Object.Position;
+        if (Object.GetAbove<Menu>()?.NewestMarker is { } marker) Object.Position = marker.Object.Position with { Y = 0 };
     }
 }
