@@ -13,7 +13,7 @@ static class PurchaseBook
     static string[] Receipts => FileSaveLoad.Load_Binary(Honoured).Split('\n', StringSplitOptions.RemoveEmptyEntries);
 
     public static void Note(int slot, Store_Order order) =>
-        FileSaveLoad.Save_Binary(Order + Num.Text(slot), FileSaveLoad.GetSaveString([(int)order.Kind, order.Number, order.Bar]), false);
+        FileSaveLoad.Save_Binary(Order + Num.Text(slot), FileSaveLoad.GetSaveString([(int)order.Kind, order.Number, order.Bar]), true);
 
     public static Store_Order? OrderOf(int slot)
     {
@@ -25,5 +25,5 @@ static class PurchaseBook
 
     public static bool IsHonoured(string receipt) => Receipts.Contains(receipt);
 
-    public static void Honour(string receipt) => FileSaveLoad.Save_Binary(Honoured, string.Join('\n', Receipts.Append(receipt).TakeLast(Kept)), false);
+    public static void Honour(string receipt) => FileSaveLoad.Save_Binary(Honoured, string.Join('\n', Receipts.Append(receipt).TakeLast(Kept)), true);
 }
