@@ -24,6 +24,8 @@ public sealed partial class SpeedClear_View : Component
     public Label Label_Description = null!;
     public SceneObject go_Check = null!;
     public Label Label_StageKey = null!;
+    /// <summary>Some of the loot would have no room.</summary>
+    public SceneObject go_NoRoom = null!;
     public SceneObject go_Alarm = null!;
     public ui_Shake Shake_StageKey = null!;
     public CardMul_View? sc_CardMul_View;
@@ -86,6 +88,7 @@ public sealed partial class SpeedClear_View : Component
         if (!allowed) ui_Description_Update();
         go_Description.On = !allowed;
         go_Check.On = allowed;
+        go_NoRoom.On = Wallet.FreeSlots((int)EnumList.BAGMENU.Weapon) == 0 || Wallet.FreeSlots((int)EnumList.BAGMENU.Armor) == 0;
         btn_Pay.Grey = Keys < Price_SpeedClear;
         Label_StageKey.Text = Keys < Price_SpeedClear ? $"[FF0000]{Keys}[FFFFFF]/{Price_SpeedClear}" : $"{Keys}/{Price_SpeedClear}";
     }
