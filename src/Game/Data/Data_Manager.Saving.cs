@@ -13,7 +13,8 @@ public sealed partial class Data_Manager
     {
         var saved = new Data_Manager();
         saved.Load_All();
-        // where he stands on the map is chosen anew at every start, and what he earns there waits for a later payout
+        // where he stands on the map is chosen anew at every start, what he earns there waits for a later payout, and a challenge counts only when it is won
+        saved.ChallengeValue = ChallengeValue;
         foreach (var later in new[] { EnumList.BASEINFOTYPE.Current_GroupNum, EnumList.BASEINFOTYPE.Current_0_Stage, EnumList.BASEINFOTYPE.Money })
             saved.SetBaseInfo(later, GetBaseInfo(later), false);
         var differing = new List<string>();
