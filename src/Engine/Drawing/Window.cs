@@ -138,7 +138,8 @@ public static unsafe class Window
         Devices.Read();
         // a pad that runs out of power in a fight leaves the player no other way to stop
         Screen.Pause(Pads.Read(away) || away);
-        if (Keys.WentDown(Key.F11)) FullScreen = !FullScreen;
+        // not yet a key that went down: the last turn of a long frame has forgotten those of the first
+        if (Input.Feed.Waiting.Contains(new(InputEvent.Kind.KeyDown, (int)Key.F11))) FullScreen = !FullScreen;
         Preferences.SetInt(FullScreenKey, FullScreen ? 1 : 0);
     }
 
