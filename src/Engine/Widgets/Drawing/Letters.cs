@@ -46,6 +46,7 @@ static class Letters
     static void Draw(TextLayout layout, in Area box, float align, in Matrix3x2 place, float grown, float density, Color color, int line, float alpha)
     {
         int size = Math.Max((int)MathF.Round(layout.Size * density * 4), 4);
+        int drawn = line == Fat && Fonts.HasDenseSigns ? 0 : line;
         bool upright = place.M12 == 0 && place.M21 == 0 && grown == 1;
         var turn = new Matrix3x2(place.M11 / density, place.M12 / density, place.M21 / density, place.M22 / density, 0, 0);
         foreach (var g in layout.Glyphs)
@@ -61,7 +62,7 @@ static class Letters
                 else whole = MathF.Round(pen.X);
                 pen = new(whole, MathF.Round(pen.Y));
             }
-            var letter = Find(new(g.Face, g.Id, size, shift, line));
+            var letter = Find(new(g.Face, g.Id, size, shift, drawn));
             if (letter.Width == 0) continue;
             var own = line is Outline or Edge ? color : color * g.Color;
             own = own.WithAlpha(own.A * alpha);

@@ -41,6 +41,9 @@ public static class Fonts
         }
     }
 
+    /// <summary>Signs of so many strokes that fatter ones would run together.</summary>
+    internal static bool HasDenseSigns => families.ContainsKey(language);
+
     /// <summary>Changes with the language: texts are laid out again.</summary>
     internal static int Version { get; private set; }
 
