@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Nightward.Engine;
 
-/// <summary>Where a line may end: after blanks and hyphens, and between the signs of Chinese and Japanese unless punctuation forbids it.</summary>
+/// <summary>Where a line may end: after blanks and hyphens, and between the signs of Chinese and Japanese unless punctuation forbids it or a word in katakana would be torn.</summary>
 static class LineBreaks
 {
     const string NeverFirst = "、。，．・：；？！）］｝〕〉》」』】…ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%％,.!?:;)]}»”’";
@@ -12,7 +12,7 @@ static class LineBreaks
     {
         if (before.Value is ' ' or '\u3000') return next.Value is not (' ' or '–' or '—');
         if (before.Value is '-' or '/' && Rune.IsLetter(next)) return true;
-        if (!IsIdeographic(before) && !IsIdeographic(next)) return false;
+        if (!IsIdeographic(before) && !IsIdeographic(next) || IsKatakana(before) && IsKatakana(next)) return false;
         return next.Value != ' ' && !Contains(NeverFirst, next) && !Contains(NeverLast, before);
     }
 
@@ -22,6 +22,8 @@ static class LineBreaks
     static bool IsWordSign(Rune r) => Rune.IsLetterOrDigit(r) || r.Value == 'ー';
 
     static bool IsHiragana(Rune r) => r.Value is >= 0x3041 and < 0x30A0;
+
+    static bool IsKatakana(Rune r) => r.Value is >= 0x30A1 and <= 0x30FA or 'ー';
 
     static bool IsIdeographic(Rune r) => r.Value is >= 0x2E80 and < 0xA000 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFF0 or >= 0x20000;
 
