@@ -25,8 +25,11 @@ public sealed class Ctl_Button : Component
     bool Shoots => Type is BTNLIST.btn_attackL or BTNLIST.btn_attackR or BTNLIST.btn_GunAttack0_AutoDir or BTNLIST.btn_GunAttack1_AutoDir;
 
     /// <summary>The left button of the mouse leads him, so its right one has to do for both guns: for this one while the other reloads, or he has no other.</summary>
-    static bool StandsIn => Input.Held(Key.RightClick) && PointerIsDown() && Manager.Instance is { Display: { } display } manager && manager.GetCtlActive()
+    static bool StandsIn => FiresBeside() && Manager.Instance is { Display: { } display } manager && manager.GetCtlActive()
         && (!display.GetCtlBtn_Active(BTNLIST.btn_GunAttack1_AutoDir) || manager.Reloads(1));
+
+    /// <summary>A lesson wants a new press: who holds the button already would never read it.</summary>
+    static bool FiresBeside() => PointerIsDown() && (Tuto.Teaches ? Input.WentDown(Key.RightClick) : Input.Held(Key.RightClick));
 
     int Slot => Type == BTNLIST.btn_GunAttack1_AutoDir ? 1 : 0;
 
