@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>What this machine remembers of purchases over a restart: what each product was
+/// <summary>What the progress remembers of purchases over a restart: what each product was
 /// last ordered for, and the receipts that have been honoured.</summary>
 static class PurchaseBook
 {
