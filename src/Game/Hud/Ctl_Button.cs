@@ -64,7 +64,11 @@ public sealed class Ctl_Button : Component
             button.HearKey(held && Manager.Instance.GetCtlActive(), held);   // a key pressed during a scene counts when it ends
         }
         if (bPressed) Hold();
-        else if (Type == BTNLIST.btn_GunAttack0_AutoDir && StandsIn) Hold();
+        else if (Type == BTNLIST.btn_GunAttack0_AutoDir && StandsIn)
+        {
+            wasHeld &= !Input.WentDown(Key.RightClick);
+            Hold();
+        }
         if (bTuto_Attack && !PointerIsDown()) OnPress(false);
     }
 

@@ -423,6 +423,14 @@ public sealed class ControlTests : DisplayTest
         (Gunner.GunBulletRechargeState[1], Gunner.bBtnAttack, right.Object.On) = (false, false, false);
         Frames(1);
         Assert.True(Gunner.bBtnAttack, "the only gun");
+        (Gunner.GunBulletRechargeState[0], Gunner.bBtnAttack) = (true, false);
+        Frames(1);
+        Assert.False(Gunner.bBtnAttack, "held, it waits for the magazine");
+        Release(Key.RightClick);
+        Press(Key.RightClick);
+        Frames(1);
+        Assert.True(Gunner.bBtnAttack, "who presses anew hears why");
+        Gunner.GunBulletRechargeState[0] = false;
         right.Object.On = true;
         Release(Key.RightClick);
         Input.Feed.Wheel(-1);
