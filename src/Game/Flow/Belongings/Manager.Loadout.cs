@@ -50,6 +50,7 @@ public sealed partial class Manager
         int[] gun = new int[Info.ItemInfoCount], armor = new int[Info.ItemInfoCount];
         gun[Info.ITEMINFO_ItemNum] = Info.GUNNUM_SMG;
         armor[Info.ITEMINFO_ItemType] = (int)EnumList.EQUIPWEAPON.Armor;
+        armor[Info.ITEMINFO_ItemLv] = -1;   // it adds nothing, or his health would fall with the first gun
         Gunner.StatMul_Init();
         Gunner.SetGunStat(0, gun);
         Gunner.SetHammerStat(LentHammer());

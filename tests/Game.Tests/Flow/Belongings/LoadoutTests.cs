@@ -64,7 +64,7 @@ public sealed class LoadoutTests : FlowTest
     }
 
     [Fact]
-    public void The_lent_armour_s_health_goes_with_it_in_the_stage()
+    public void The_first_gun_costs_no_health_though_it_takes_the_lent_armour()
     {
         Manager.SetGamePlayActive(false);
         Manager.PlayerWeaponInfo_Init();
@@ -72,7 +72,7 @@ public sealed class LoadoutTests : FlowTest
         Manager.SetGamePlayActive(true);
         World.Put(0, 0, 0, GUNNUM_SMG);
         Manager.PlayerWeaponInfo_Init();
-        Assert.Equal((true, gunner.Hp), (gunner.Hp < lent, gunner.h_CurrentHp));
+        Assert.Equal((lent, lent), (gunner.Hp, gunner.h_CurrentHp));
     }
 
     /// <summary>The learnt consumables take the first slots of their bag, in the order of the list.</summary>

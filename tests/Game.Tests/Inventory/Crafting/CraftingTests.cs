@@ -41,6 +41,7 @@ public sealed class CraftingTests() : MenuTest(8)
             Assert.True(crafts.GetMeshUiPf((int)menu, box));
             Assert.NotEmpty(ZItem.GetItemName(item.x, item.y));
             Assert.NotEmpty(crafts.GetItemInfo((int)menu, box, 1));
+            Assert.True(menu != BAGMENU.Armor || ZItem.GetArmorHp(item.x, item.y, 0) > 5, "worth wearing");
         }
     }
 
