@@ -213,6 +213,8 @@ public sealed partial class Menu : Component
     {
         sc_Menu_CameraPos.Enabled = _state;
         sc_TouchCamera.Enabled = _state;
+        // no release will be seen that could bring the panels back
+        if (!_state) sc_TouchCamera.ui_TweenOff();
         bStageClickState = _state;
     }
 

@@ -42,6 +42,24 @@ public sealed class MenuTests : MenuTest
         Assert.Equal(57, Game.GetBaseInfo(BASEINFOTYPE.StageKey));
     }
 
+    /// <summary>The calendar comes by itself while he looks round the map.</summary>
+    [Fact]
+    public void Buttons_that_made_way_for_a_finger_are_back_after_a_window()
+    {
+        var panels = World.All<Menu_TweenPos>().Select(panel => panel.Object).Where(panel => panel.Active).ToList();
+        float[] At() => [.. panels.Select(panel => panel.LocalPosition.Y)];
+        float[] rest = At();
+        Input.Feed.PointerDown(0, Screen.Width * 0.5f, Screen.Height * 0.25f);
+        GameRun.Run(0.25f);
+        Assert.NotEqual(rest, At());
+        Menu.btn_Attendance_Open();
+        Input.Feed.PointerUp(0);
+        GameRun.Run(1);
+        GameRun.Back();
+        GameRun.Run(1);
+        Assert.Equal(rest, At());
+    }
+
     [Fact]
     public void Taps_and_arrows_choose_among_open_stages()
     {
