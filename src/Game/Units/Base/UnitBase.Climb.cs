@@ -44,7 +44,7 @@ public abstract partial class UnitBase
         var manager = Manager.Instance;
         if (manager.StageMission && manager.StageMission_Type == Info.StageMission_DamageJump && this is UnitPlayer player && Type == UNITTYPE.Player)
             manager.Damage((int)(player.Hp * (manager.StageMission_TargetCount * 0.01f)), DIR.None, true);
-        OnJump("jump01");
+        if (MainState != UNITACTION.death) OnJump("jump01");
     }
 
     void JumpFromSideWall(DIR dir)

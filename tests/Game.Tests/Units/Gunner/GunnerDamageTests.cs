@@ -51,6 +51,20 @@ public class GunnerDamageTests
         Assert.Equal(300, gunner.CurrentHp);
     }
 
+    /// <summary>In the mission where jumps hurt.</summary>
+    [Fact]
+    public void Who_dies_of_a_jump_stays_down()
+    {
+        using var arena = new Arena();
+        Arena.Floor(-5, 9);
+        arena.Frames(30);
+        (arena.Manager.StageMission, arena.Manager.StageMission_Type, arena.Manager.StageMission_TargetCount) = (true, Info.StageMission_DamageJump, 3);
+        (arena.Gunner.Hp, arena.Gunner.CurrentHp, arena.Gunner.Def) = (300, 4, 0);
+        arena.Gunner.OnJump(DIR.Right);
+        arena.Seconds(1);
+        Assert.Equal((UNITACTION.death, 0), (arena.Gunner.MainState, arena.Gunner.CurrentHp));
+    }
+
     [Theory]
     [InlineData(4, 4)]
     [InlineData(4.5f, 5)]
