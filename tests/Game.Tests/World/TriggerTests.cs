@@ -293,6 +293,20 @@ public class TriggerTests : TheDead
         Assert.Equal((false, false), (Game.StageCamera.bCameraShake, floor.Enabled));
     }
 
+    [Fact]
+    public void Gas_bottles_stand_there_again_with_their_part_of_the_stage()
+    {
+        Content.AddTypes(typeof(Manager).Assembly);
+        var trap = Content.Template("templates/stage/GasBottles")!.Copy(new Vector3(5, 0, 0));
+        trap.Get<ClipPlayer>()!.Play("boom");
+        arena.Seconds(0.4f);
+        Assert.Equal((false, true), (trap.Find("Bottles")!.On, trap.Find("Scorched")!.On));
+        trap.On = false;
+        trap.On = true;
+        arena.Seconds(0.1f);
+        Assert.Equal((true, false), (trap.Find("Bottles")!.On, trap.Find("Scorched")!.On));
+    }
+
     static void TakeCamera()
     {
         using var building = World.Build();
