@@ -264,8 +264,10 @@ public sealed class ResultTests : IDisposable
             Manager.SetBaseInfo(BASEINFOTYPE.GiftBoxes, 0, false);
             Reward.Open(-1);
         }
-        GameRun.Run(0.5f);
-        GameRun.Tap("go_btn_GoMenu");
+        MenuTest.Hit(Key.Enter);
+        Assert.True(Reward.Object.Active, "he has not seen that his bag is full");
+        GameRun.Run(1);
+        MenuTest.Hit(Key.Enter);
         WaitForMenu();
         GameRun.Run(1);
         Assert.Equal((1, false), (Manager.sc_Menu!.CurrentNum, Manager.sc_Menu.sc_Gift_View!.Object.Active));

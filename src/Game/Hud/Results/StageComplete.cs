@@ -156,6 +156,7 @@ public sealed partial class StageComplete : Component
 
     public void btn_GoMenu()
     {
+        if (sc_StageComplete_Reward.IsUnseen) return;
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
         go_btn_GoMenu.On = false;
         // he leaves the drawn boxes, for none fits

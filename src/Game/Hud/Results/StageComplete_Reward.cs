@@ -44,6 +44,8 @@ public sealed partial class StageComplete_Reward : Component
     /// <summary>Real time at which the boxes came. Who then still presses the key for jumps hasn't seen what he would take.</summary>
     double opened;
 
+    internal bool IsUnseen => Object.Active && (Input.UsesKeys || Input.UsesPad) && Clock.RealTime < opened + Look;
+
     static Manager Game => Manager.Instance;
     static Data_Manager Data => Data_Manager.Instance;
 
@@ -76,7 +78,7 @@ public sealed partial class StageComplete_Reward : Component
         Array.Clear(LerpTime);
         GetRewardItem_LerpList.Clear();
         ui_GetAll_Update();
-        go_RewardItem[0].Get<Button>()!.TakeKeys();
+        (go_btn_GoMenu.On ? go_btn_GoMenu : go_RewardItem[0]).Get<Button>()!.TakeKeys();
     }
 
     /// <summary>Two boxes stand in the middle as three do.</summary>
@@ -112,7 +114,7 @@ public sealed partial class StageComplete_Reward : Component
 
     public void btn_Select(SceneObject _go)
     {
-        if (chosen || (Input.UsesKeys || Input.UsesPad) && Clock.RealTime < opened + Look) return;
+        if (chosen || IsUnseen) return;
         Sound.Instance.Play(Sound.SOUNDMENU.Btn_Samll);
         int box = Info.GetSceneObjectNametoNum(_go.Name);
         HideLack();
