@@ -114,7 +114,7 @@ public sealed class Past_View : MenuWindow
     {
         while (true)
         {
-            if (Series.CompleteTime < Quarter(ServerTime)) Series.CompleteTime = LongAgo;
+            if (Series.CompleteTime != Quarter(ServerTime)) Series.CompleteTime = LongAgo;
             go_btn_Reset.On = IsComplete && Series.CompleteTime == LongAgo;
             go_Clock.On = Series.CompleteTime != LongAgo;
             int left = (Info.GetQuarterTimeCheck_Hour(ServerTime.Hour) + 1) * 3600 - 1 - (int)ServerTime.TimeOfDay.TotalSeconds;

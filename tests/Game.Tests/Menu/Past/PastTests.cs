@@ -77,6 +77,16 @@ public sealed class PastTests() : MenuTest(10)
     }
 
     [Fact]
+    public void A_clock_that_was_ahead_once_holds_no_series_back()
+    {
+        Open();
+        GameRun.Back();
+        (Series.MaxStage, Series.CompleteTime) = (5, Info.GetQuarterTime_TotalNum(View.ServerTime.Year + 2, 1, 0));
+        Open();
+        Assert.True(View.go_btn_Reset.On);
+    }
+
+    [Fact]
     public void A_past_stage_costs_no_keys()
     {
         Game.SetBaseInfo(BASEINFOTYPE.StageKey, 2, false);
