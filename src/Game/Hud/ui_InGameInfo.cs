@@ -87,7 +87,6 @@ public sealed partial class ui_InGameInfo : Component
     {
         BulletAmount[_weaponBtnNum] = 1f / _totalBullet;
         var gauge = img_BulletEnergy[_weaponBtnNum];
-        gauge.Tint = Color.White;
         bool endless = _totalBullet == -1;
         gauge.Fill = endless ? 1 : _currentBullet * BulletAmount[_weaponBtnNum];
         if (endless) Label_BulletAmount[_weaponBtnNum].Text = "";

@@ -6,6 +6,16 @@ namespace Nightward.Game.Tests;
 
 public sealed class DisplayTests : DisplayTest
 {
+    [Fact]
+    public void A_gun_that_reloads_shows_it_after_a_look_into_the_bag_too()
+    {
+        int[] gun = new int[Info.ItemInfoCount];
+        gun[Info.ITEMINFO_ItemNum] = Info.GUNNUM_SMG;
+        (Gunner.BulletCount[Info.GUNNUM_SMG], Gunner.CurrentBulletCount[Info.GUNNUM_SMG]) = (30, 0);
+        Gunner.SetGunStat(0, gun);
+        Assert.Equal((true, false), (Gunner.GunBulletRechargeState[0], Display.img_BulletEnergy[0].Tint == Color.White));
+    }
+
     string BossStars => string.Concat(Display.go_BossStar_Nor.Select(star => star.On ? '*' : '-'));
 
     [Theory]
