@@ -81,7 +81,9 @@ public abstract class MoveStick : Component
 
     public void ShowTuto_Climb()
     {
-        bTuto_Climb = bTuto_ClimbLand = true;
+        // the way on is shown once, not after each fall
+        bTuto_ClimbLand |= !bTuto_Climb;
+        bTuto_Climb = true;
         if (go_Tuto_Climb) go_Tuto_Climb.On = true;
     }
 
@@ -199,8 +201,11 @@ public abstract class MoveStick : Component
         if (Manager.Instance.sc_Tuto is { } tuto && tuto && tuto.go_TutoList.Length > MoveHint) tuto.go_TutoList[MoveHint].On = state;
     }
 
+    /// <summary>The next wall shows it again, until he has climbed.</summary>
     private protected void HideClimbHint()
     {
-        if (bTuto_Climb && go_Tuto_Climb) go_Tuto_Climb.On = false;
+        if (!bTuto_Climb) return;
+        if (go_Tuto_Climb) go_Tuto_Climb.On = false;
+        if (Manager.Instance.CurrentTuto == TUTOLIST.Climb) Manager.Instance.CurrentTuto = TUTOLIST.None;
     }
 }

@@ -536,6 +536,26 @@ public sealed class ControlTests : DisplayTest
         Assert.Equal(teaches, taught);
     }
 
+    [Fact]
+    public void The_climbing_hint_comes_at_each_wall_until_he_has_climbed()
+    {
+        Manager.sc_Tuto = Content.Template("windows/Tuto_View")!.Copy(Canvas).Get<Tuto>();
+        Manager.SetStageMaxNum(0, 1);
+        Manager.SetCurrentStageNum(1);
+        CatchWall(0, 1, 4);
+        var hint = Display.sc_Joystick_New.go_Tuto_Climb!;
+        Assert.True(hint.On);
+        Up();
+        Gunner.OnClimb_Off();
+        Run(2);
+        Assert.False(hint.On);
+        Down(StickX + 50, StickY);
+        Frames(3);
+        Gunner.OnJump("jump01");
+        Frames(6);
+        Assert.Equal((true, true), (Gunner.isClimb(), hint.On));
+    }
+
     /// <summary>Runs and jumps against it, and holds the stick up.</summary>
     void CatchWall(int type, int side, float top, bool fires = false)
     {
