@@ -97,6 +97,13 @@ public sealed partial class Menu
         CloseWindow();
     }
 
+    /// <summary>Skills, costumes and runes change his health, and danger is measured by that.</summary>
+    void CloseWindow_Stats()
+    {
+        Game.PlayerWeaponInfo_Init();
+        CloseWindow();
+    }
+
     // windows that bring their own button
     void MenuWindows_Init()
     {
@@ -167,7 +174,11 @@ public sealed partial class Menu
         OnTouchCamera_Active(false);
     }
 
-    public void Event_Skill_Close() => CloseWindow_Click();
+    public void Event_Skill_Close()
+    {
+        Click();
+        CloseWindow_Stats();
+    }
 
     // ranking and name
     public void btn_Rank_Open()
@@ -254,7 +265,7 @@ public sealed partial class Menu
         csKey.SetInt(csKey.PP_ALARM_COSTUME, 0);
     });
 
-    public void btn_Hanger_Close() => CloseWindow();
+    public void btn_Hanger_Close() => CloseWindow_Stats();
 
     // quests
     public void btn_Quest_Open() => OpenQuests(0);
@@ -283,7 +294,7 @@ public sealed partial class Menu
     // runes
     public void win_RuneView_Open() => OpenWindow(sc_Rune_View, () => sc_Rune_View!.btn_Open(win_RuneViewClose));
 
-    public void win_RuneViewClose() => CloseWindow();
+    public void win_RuneViewClose() => CloseWindow_Stats();
 
     // options
     public void btn_Option_Open()
