@@ -17,9 +17,10 @@ public sealed partial class MiniGame_Timing : Component
     public int GetMiniGame_TimingNum() => MiniGame_Timing_Num;
     public void AddMiniGame_Timing_Complete() => MiniGame_Timing_Complete++;
 
-    /// <summary>The star is the only prize.</summary>
+    /// <summary>The star is the only prize, and a mission has none.</summary>
     public void GetReward(REWARD reward, int totalCompleteNum, int rewardCount)
     {
-        if (reward == REWARD.GreenStar && MiniGame_Timing_Complete >= totalCompleteNum) Manager.Instance.AddStar(RareStar);
+        var manager = Manager.Instance;
+        if (reward == REWARD.GreenStar && MiniGame_Timing_Complete >= totalCompleteNum && !manager.StageMission) manager.AddStar(RareStar);
     }
 }
