@@ -88,7 +88,7 @@ public sealed partial class SpeedClear_View : Component
         if (!allowed) ui_Description_Update();
         go_Description.On = !allowed;
         go_Check.On = allowed;
-        go_NoRoom.On = Wallet.FreeSlots((int)EnumList.BAGMENU.Weapon) == 0 || Wallet.FreeSlots((int)EnumList.BAGMENU.Armor) == 0;
+        go_NoRoom.On = Enumerable.Range((int)EnumList.BAGMENU.Weapon, 3).Any(bag => Wallet.FreeSlots(bag) == 0);
         btn_Pay.Grey = Keys < Price_SpeedClear;
         Label_StageKey.Text = Keys < Price_SpeedClear ? $"[FF0000]{Keys}[FFFFFF]/{Price_SpeedClear}" : $"{Keys}/{Price_SpeedClear}";
     }
