@@ -13,8 +13,9 @@ static class BagWords
 
     public static string SlotsText(int[] item) => $"{ItemText(SlotsWord)} {item[Info.ITEMINFO_UserLvUp]}/{item[Info.ITEMINFO_UpgradeMax]}";
 
-    /// <summary>Cash, stones and supplies have none that could rise.</summary>
-    public static bool HasLevel(int type, int number) => type < (int)EnumList.EQUIPWEAPON.Etc || ZItem.GetRune(number);
+    /// <summary>Cash and stones have none that could rise, and a bandage's card tells what it heals.</summary>
+    public static bool HasLevel(int type, int number) => type < (int)EnumList.EQUIPWEAPON.Etc || ZItem.GetRune(number)
+        || number is (int)EnumList.ETC_ITEMTYPE.Magazine or (int)EnumList.ETC_ITEMTYPE.Mine;
 
     /// <summary>In one line: "Submachine gun Lv 12 Rare", "Power rune Lv 2 × 50".</summary>
     public static string Name(int[] item)
