@@ -276,8 +276,9 @@ public sealed class WorkshopTests : IDisposable
         var lift = World.First<PlatformWay>()!.Object;
         Until(() => lift.Position.Y > 0.5f, "the lift going up");
         Until(() => lift.Position.Y == 0, "the lift coming down");
-        Hold(Actions.MoveRight.Key, () => X > 79.5f, "the step onto the lift");
+        Hold(Actions.MoveRight.Key, () => X > 79, "the step onto the lift");
         Until(() => Gunner.Object.Position.Y > 1.4f, "the ride");
+        Assert.True(Gunner.isLink(), $"at {X} he hops and falls with it");
         GoOn(() => X > 85, "the way down");
         Assert.False(Game.GetStageTmpStar(1));
         GoOn(() => Game.GetStageTmpStar(1), "the star of the fisherman");

@@ -222,7 +222,8 @@ sealed partial class StageLoader
         if (way.Seconds < least) line.Doubt($"on a slow machine it rises through its rider: time={Num.Text(MathF.Ceiling(least * 10) / 10)} is the least");
         BoxOn(o, "Slab", left, right, y - 0.15f, y, "BG_COLL");
         var link = Anchor(o, "Link", 0, 0).Add<Trigger_Link>();
-        link.Coll_TriggerArea = AreaBox(link.Object, left, right, 0.3f);
+        // his left side has to be in it
+        link.Coll_TriggerArea = AreaBox(link.Object, left - 0.1f, right, 0.3f);
         link.tm_Center = o;
         link.FloorNum = Info.GetFloorNum(y);
         Fill(line, link);
