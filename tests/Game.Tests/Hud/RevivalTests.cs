@@ -19,4 +19,14 @@ public sealed class RevivalTests : TheDead
         arena.Until(() => !arena.Gunner.bResurrection_NoDamage);
         Assert.All(crowd, zombie => Assert.True(zombie.GetDist(0) > 1.2f, $"{zombie.UnitPos.X}"));
     }
+
+    [Fact]
+    public void Who_fell_under_something_low_ducks_there()
+    {
+        Arena.Box(-1, 0.3f, 1, 1);
+        arena.Gunner.DamageKill();
+        arena.Frames(2);
+        new SceneObject("window").Add<YouDie>().OnResurrection(0);
+        Assert.Equal(EnumList.UNITACTION.sit_idle, arena.State);
+    }
 }

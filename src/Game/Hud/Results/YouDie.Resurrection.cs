@@ -119,6 +119,8 @@ public sealed partial class YouDie
     static void Rise(UnitPlayer who, float health)
     {
         who.CurrentHp = Math.Max((int)(who.Hp * health), who.CurrentHp);
-        if (who.MainState == UNITACTION.death) who.MainStateChange(UNITACTION.idle, true, "rise01");
+        if (who.MainState != UNITACTION.death) return;
+        bool ducks = who.GetSit_Check(who.GetPosition());
+        who.MainStateChange(ducks ? UNITACTION.sit_idle : UNITACTION.idle, true, ducks ? "" : "rise01");
     }
 }
