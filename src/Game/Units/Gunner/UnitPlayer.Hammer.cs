@@ -21,7 +21,13 @@ public partial class UnitPlayer
     /// <summary>One press of the button.</summary>
     public void OnHammer()
     {
-        if (bHammer || MainState > UNITACTION.walk || MainState == UNITACTION.runLoop) return;
+        if (bHammer || MainState > UNITACTION.walk || MainState == UNITACTION.runLoop)
+        {
+            // drawn for nothing, it goes back as after a blow, and the next one comes down
+            if (!hasStruck) (hasStruck, holdsHigh) = (true, true);
+            spared = 0;
+            return;
+        }
         bHammer = true;
         KB_StopCoroutine(co_Hammer);
         co_Hammer = KB_StartCoroutine(IE_HammerState(false, ZItem.GetHammerDelay(HammerNum)));

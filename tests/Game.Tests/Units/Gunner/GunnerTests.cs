@@ -88,6 +88,22 @@ public class GunnerTests
         }
         arena.Seconds(0.2f);
         Assert.Equal((EQUIPWEAPON.Gun_1, "idle01"), (hands.Equip, figure.Playing()));
+        // before the next blow can come, he has shot and taken the hammer again
+        gunner.SetWeaponEquip(EQUIPWEAPON.Hammer);
+        gunner.OnHammer();
+        arena.Seconds(0.3f);
+        gunner.SetWeaponEquip(EQUIPWEAPON.Gun_1);
+        arena.Seconds(0.1f);
+        gunner.SetWeaponEquip(EQUIPWEAPON.Hammer);
+        gunner.OnHammer();
+        arena.Seconds(2);
+        Assert.Equal(EQUIPWEAPON.Gun_1, hands.Equip);
+        // in the air there is no blow
+        gunner.OnJump("jump01");
+        gunner.SetWeaponEquip(EQUIPWEAPON.Hammer);
+        gunner.OnHammer();
+        arena.Seconds(1.5f);
+        Assert.Equal((EQUIPWEAPON.Gun_1, "idle01"), (hands.Equip, figure.Playing()));
     }
 
     /// <summary>His shots leave from where his shoulder is without all that.</summary>
