@@ -144,5 +144,7 @@ public sealed partial class Trigger_Wall : Component
         manager.Ui_InGameInfoActive = true;
         manager.CameraAttach();
         manager.SetGamePlayActive(true);
+        // the player left for another window meanwhile
+        if (Screen.Paused && manager.sc_InGamePause) manager.sc_InGamePause.btn_Open_Game();
     }
 }

@@ -32,6 +32,18 @@ public sealed class StandstillTests : MenuTest
         GameRun.Until(() => Game.isGamePlay() && Clock.Scale == 1, 10, "the end of the pan");
     }
 
+    [Fact]
+    public void Who_leaves_while_the_camera_shows_a_lever_finds_the_pause()
+    {
+        Enter("TestStage_");
+        StageVisit.Stand(47.6f, 0);
+        GameRun.Until(() => !Game.isGamePlay(), 5, "the pan");
+        Screen.Pause(true);
+        GameRun.Until(Game.isGamePlay, 10, "the end of the pan");
+        Screen.Pause(false);
+        Assert.True(IsBehindAWindow && Clock.Held);
+    }
+
     /// <summary>The first stage has hints that set the speed, the workshop has everything else.</summary>
     [Theory]
     [InlineData("NW2_Stage_0", 2)]
