@@ -139,12 +139,17 @@ public sealed partial class Trigger_Wall : Component
         ShowTarget = false;
         ShowTargetState = EVENTSTATE.End;
         if (manager.sc_MapCombineCheck is { } map && map) map.ShowSceneryAlso(map.ShowNum);
-        manager.OnStopTimeScale();
-        Clock.Scale = 1;
+        // who has fallen meanwhile is asked whether he rises again, and time stands still for that
+        bool hasFallen = manager.GetMode() == MENU.YouDie;
+        if (!hasFallen)
+        {
+            manager.OnStopTimeScale();
+            Clock.Scale = 1;
+        }
         manager.Ui_InGameInfoActive = true;
         manager.CameraAttach();
         manager.SetGamePlayActive(true);
         // the player left for another window meanwhile
-        if (Screen.Paused && manager.sc_InGamePause) manager.sc_InGamePause.btn_Open_Game();
+        if (Screen.Paused && !hasFallen && manager.sc_InGamePause) manager.sc_InGamePause.btn_Open_Game();
     }
 }

@@ -44,6 +44,17 @@ public sealed class StandstillTests : MenuTest
         Assert.True(IsBehindAWindow && Clock.Held);
     }
 
+    [Fact]
+    public void Time_stands_still_for_who_falls_just_as_the_camera_leaves_him()
+    {
+        Enter("TestStage_");
+        StageVisit.Stand(47.6f, 0);
+        GameRun.Until(() => !Game.isGamePlay(), 5, "the pan");
+        Game.Gunner.DamageKill();
+        GameRun.Until(Game.isGamePlay, 10, "the end of the pan");
+        Assert.Equal((MENU.YouDie, 0), (Game.GetMode(), Clock.Scale));
+    }
+
     /// <summary>The first stage has hints that set the speed, the workshop has everything else.</summary>
     [Theory]
     [InlineData("NW2_Stage_0", 2)]
