@@ -113,6 +113,8 @@ public partial class UnitPlayer
     /// <summary>Ends a climb, a scripted move and the wait after a blow: left running, they would block or take the controls later.</summary>
     void LetGo()
     {
+        // below a ledge he is in the wall already, and would lie in the air
+        if (MainState == UNITACTION.climb_end && ClimbEndState == 0) UnitPos = Tm.Position = Tm.Position with { X = ClimbEnd_StartPos.X };
         if (isClimb() || GetMoveLerpActive()) ClimbButtons(DIR.None, DIR.None);
         LerpStop();
         KB_StopCoroutine(co_MainChange);

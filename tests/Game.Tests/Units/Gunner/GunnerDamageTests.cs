@@ -183,6 +183,22 @@ public class GunnerDamageTests
     }
 
     [Fact]
+    public void Who_dies_as_he_pulls_himself_over_a_ledge_falls()
+    {
+        using var arena = Range.New();
+        var gunner = arena.Gunner;
+        Arena.Box(0.5f, 0, 3, 1.5f);
+        gunner.SetUnitPos(new(0.48f, 1.1f, 0));
+        gunner.MainState = UNITACTION.climb_ing;
+        arena.Frames(1);
+        gunner.OnClimbEnd(1.1f, 1.5f, 0.5f, 0, 0.55f, 0.1f, "climb_end01", "", UNITACTION.idle);
+        arena.Seconds(0.15f);
+        Assert.Equal(UNITACTION.climb_end, arena.State);
+        gunner.Death();
+        Assert.Equal(0, arena.Seconds(2).Place.Y);
+    }
+
+    [Fact]
     public void A_throw_is_not_cut_short_by_the_end_of_what_he_was_doing()
     {
         using var arena = Range.New();
