@@ -92,7 +92,8 @@ public sealed partial class Manager
             display.ui_BulletAmount_Active(0, true);
             display.CtlBtn_Active(BTNLIST.btn_GunAttack0_AutoDir, IsTaught(BTNLIST.btn_GunAttack0_AutoDir));
         }
-        bool oneGun = StageMission && StageMission_Type == Info.StageMission_OneGun;
+        // whoever chose his gun for it by taking the first one off keeps the second
+        bool oneGun = StageMission && StageMission_Type == Info.StageMission_OneGun && GetItemEquipInfo(EQUIPWEAPON.Gun_0) >= 0;
         ShowGun(display, 1, begun && !oneGun && GetItemEquipInfo(EQUIPWEAPON.Gun_1) >= 0);
 
         display.ui_btn_MeshUi_Update(BTNLIST.btn_Hammer, !begun ? 1 : BorrowsHammer ? 0 : NumberInHand(EQUIPWEAPON.Hammer));

@@ -171,6 +171,10 @@ public sealed class DisplayTests : DisplayTest
         (Manager.StageMission, Manager.StageMission_Type) = (true, Info.StageMission_OneGun);
         Manager.ui_IngameBtnUpdate();
         Assert.Equal((true, false), (Display.go_Btn_Array[0].On, Display.go_Btn_Array[1].On));
+        // unless it is the only one that he wears
+        Data.equipinfo[0] = -1;
+        Manager.ui_IngameBtnUpdate();
+        Assert.Equal((false, true), (Display.go_Btn_Array[0].On, Display.go_Btn_Array[1].On));
     }
 
     [Fact]
