@@ -59,7 +59,8 @@ public sealed partial class Menu : Component
         if (csKey.GetInt(csKey.PP_STAGEMODE) == csKey.STAGEMODE_CHALLENGE)
         {
             csKey.SetInt(csKey.PP_STAGEMODE, csKey.STAGEMODE_NORMAL);
-            GoOn(btn_Quest_Open_Challenge);
+            // whoever has lost may have been sent to his bag
+            GoOn(csKey.GetInt(csKey.PP_GO_BAG) == 1 ? LeadToBag : btn_Quest_Open_Challenge);
         }
         else
         {

@@ -66,6 +66,18 @@ public sealed class ChallengeRoundTests(ITestOutputHelper output) : MenuTest(at:
     }
 
     [Fact]
+    public void A_lost_attempt_leads_to_the_bag_if_he_asks_for_it()
+    {
+        Visit(12);
+        Game.GetItemEquipInfo(0)[(int)EQUIPWEAPON.cap] = -1;
+        Open();
+        Start(0);
+        Game.Gunner.Death();
+        GameRun.Tap("go_btn_Go_Bag");
+        GameRun.Until(() => Game.GetMode() == MENU.Bag_Menu, 10, "the bag");
+    }
+
+    [Fact]
     public void A_won_kind_pays_once_a_day_and_both_open_the_next_round()
     {
         Visit(5);
