@@ -96,8 +96,7 @@ static class SaveRanges
         BASEINFOTYPE.CostumeBagNum => (0, Math.Max(Data_Manager.Instance.Info_CostumeBag_Data.Length - 1, 0)),
         BASEINFOTYPE.ChallengeNum or BASEINFOTYPE.QuestMission_Num0 or BASEINFOTYPE.QuestMission_Num1 => (0, HighestCounter),
         BASEINFOTYPE.CreateLv => (0, Info.ItemDropLv_Max),
-        BASEINFOTYPE.GiftsOwed => (0, 15),
-        BASEINFOTYPE.GiftBoxes or BASEINFOTYPE.FilmsSeen => (0, 0xFFFFFF),
+        BASEINFOTYPE.GiftsOwed or BASEINFOTYPE.GiftBoxes or BASEINFOTYPE.FilmsSeen => (0, 0xFFFFFF),
         BASEINFOTYPE.StageKey or BASEINFOTYPE.Money or BASEINFOTYPE.CashCount or BASEINFOTYPE.StoneRedMail => amount,
         BASEINFOTYPE.CardMul2 or BASEINFOTYPE.CardMul3 or BASEINFOTYPE.Card_Cash => amount,
         _ => any

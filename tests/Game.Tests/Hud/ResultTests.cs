@@ -400,6 +400,30 @@ public sealed class ResultTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_choice_that_was_put_off_is_had_besides_that_of_the_next_win()
+    {
+        Enter();
+        GiveGun();
+        ClearToReward();
+        game.Quit();
+        game.Start();
+        GameRun.WaitForMenu();
+        GameRun.Until(() => Manager.sc_Menu!.sc_Gift_View!.Object.Active, 3, "the boxes");
+        MenuTest.Hit(Key.Escape);
+        Again(0, 0);
+        GiveGun();
+        ClearToReward();
+        foreach (bool waits in new[] { true, false })
+        {
+            GameRun.Tap("go_RewardItem@0");
+            GameRun.Run(3);
+            Scenes.Load("1_Menu");
+            GameRun.WaitForMenu();
+            Assert.Equal(waits, Manager.sc_Menu!.sc_Gift_View!.Object.Active);
+        }
+    }
+
     [Theory]
     [InlineData(0, "X 1,000")]
     [InlineData(1, "X 500")]

@@ -15,7 +15,7 @@ public static class EarlyGift
 
     static Manager Game => Manager.Instance;
 
-    /// <summary>One bit for each gift, and the next for what was drawn.</summary>
+    /// <summary>One bit for each gift, and above them how many choices of what was drawn.</summary>
     static int Debts => Game.GetBaseInfo(BASEINFOTYPE.GiftsOwed);
 
     public static bool IsOwed => Debts != 0;
@@ -32,8 +32,7 @@ public static class EarlyGift
     {
         int gift = Of(scene);
         if (gift == None && ZItem.GetGunCount() < 1) return;
-        if (gift == None) Game.SetBaseInfo(BASEINFOTYPE.GiftBoxes, 0, false);
-        Game.SetBaseInfo(BASEINFOTYPE.GiftsOwed, Debts | Bit(gift), false);
+        Game.SetBaseInfo(BASEINFOTYPE.GiftsOwed, gift == None ? Debts + Bit(None) : Debts | Bit(gift), false);
     }
 
     /// <summary>He has it, or has left it. Whoever gave it saves.</summary>
@@ -41,6 +40,6 @@ public static class EarlyGift
     {
         if (gift == None) Game.SetBaseInfo(BASEINFOTYPE.GiftBoxes, 0, false);
         else FileSaveLoad.SetTuto(all[gift].Taken, true);
-        Game.SetBaseInfo(BASEINFOTYPE.GiftsOwed, Debts & ~Bit(gift), false);
+        if (Debts >= Bit(gift)) Game.SetBaseInfo(BASEINFOTYPE.GiftsOwed, gift == None ? Debts - Bit(None) : Debts & ~Bit(gift), false);
     }
 }
