@@ -165,6 +165,7 @@ public sealed partial class Skill_View
         foreach (var button in ResetBtnSkill_List)
             if (button.Bought > 0) Skills.SetSkill_Lv(button.SkillType_Int, LevelAfterReset(button));
         Skills.Save();
+        Skills.OnSkillItem_Update();
         if (ResetStar_Nor > 0) ShowStarBurst(TYPE_STAR.Nor, Label_NorStar.Object);
         if (ResetStar_Rare > 0) ShowStarBurst(TYPE_STAR.Rare, Label_RearStar.Object);
         ResetMode(false);

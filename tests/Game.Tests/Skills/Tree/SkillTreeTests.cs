@@ -101,6 +101,12 @@ public sealed class SkillTreeTests : MenuTest
         GameRun.Run(2);
         Press("Mine", "btn_Upgrade");
         Assert.Equal((1, 0, true), (Level(SKILL.EtcItem_Magazine), Level(SKILL.EtcItem_Mine), Tree.go_win_Warning_BagCount.On));
+
+        // a reset takes back the thing with its skill, and its slot is free at once
+        GivePass();
+        Hit(Key.Escape);
+        Press(Reset, "Magazine", ForVideo, "Magazine", "btn_Upgrade");
+        Assert.Equal((0, true), (Level(SKILL.EtcItem_Magazine), Tree.go_win_Upgrade.On));
     }
 
     [Fact]
