@@ -134,8 +134,8 @@ public sealed partial class Rune_View
     }
 
     void ui_Select_Info(int grade, int lv, int runeNum) => ShowInfo(
-        runeNum >= 0 && Rune_Manager.GetRuneInfo(runeNum, grade + lv + Bonus(runeNum)) is var rune
-            ? $"{Mark(runeNum)}{rune[0]}\n{rune[1]}{Languages.Colon}{rune[2]}"
+        runeNum >= 0 && ZItem.GetItemInfo(EtcType, runeNum, 0, grade + lv + Bonus(runeNum), 0, [], true) is var rune
+            ? $"{Mark(runeNum)}{rune[0]}\n{rune[1]}"
             : SystemText(EmptyText),
         GradeColor(grade));
 

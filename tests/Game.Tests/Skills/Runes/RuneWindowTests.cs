@@ -93,6 +93,15 @@ public sealed class RuneWindowTests : MenuTest
     }
 
     [Fact]
+    public void A_dull_rune_from_the_workbench_says_that_it_does_nothing()
+    {
+        Reach(14);
+        Game.AddItem_Etc((int)EQUIPWEAPON.Etc, Info.RuneNum_Cri, 0, 6);
+        Press(Open, First);
+        Assert.Equal("Dull rune\nIt has no effect.", Window.Label_RuneInfo.Text);
+    }
+
+    [Fact]
     public void New_colours_cost_red_stones_or_the_video_of_the_day()
     {
         Reach(14);
