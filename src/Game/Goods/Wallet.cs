@@ -80,11 +80,12 @@ public static class Wallet
         return lot.Count <= room ? 0 : (lot.Count - room - 1) / Info.ItemOverlapCount + 1;
     }
 
-    static bool Exists(ETC_ITEMTYPE item) => CounterOf(item) is not null || LiesInBag(item);
+    /// <summary>A dull rune is made at the workbench, and never given.</summary>
+    static bool Exists(ETC_ITEMTYPE item) => CounterOf(item) is not null || (int)item != Info.RuneNum_Cri && LiesInBag(item);
 
     static bool LiesInBag(ETC_ITEMTYPE item) =>
         item is ETC_ITEMTYPE.Bolt or ETC_ITEMTYPE.Ston_Blue or ETC_ITEMTYPE.Ston_Red
-        || item != ETC_ITEMTYPE.None && ZItem.GetRune((int)item) && Enum.IsDefined(item);
+        || (int)item == Info.RuneNum_Cri || item != ETC_ITEMTYPE.None && ZItem.GetRune((int)item) && Enum.IsDefined(item);
 
     static BASEINFOTYPE? CounterOf(ETC_ITEMTYPE item) => item switch
     {

@@ -93,12 +93,15 @@ public sealed class RuneWindowTests : MenuTest
     }
 
     [Fact]
-    public void A_dull_rune_from_the_workbench_says_that_it_does_nothing()
+    public void A_dull_rune_from_the_workbench_says_that_it_does_nothing_and_is_merged_as_any_other()
     {
         Reach(14);
         Game.AddItem_Etc((int)EQUIPWEAPON.Etc, Info.RuneNum_Cri, 0, 6);
+        for (int level = 0; level < 23; level++) Give(ETC_ITEMTYPE.Rune_Hp, 1, level);
         Press(Open, First);
         Assert.Equal("Dull rune\nIt has no effect.", Window.Label_RuneInfo.Text);
+        Press(Upgrade);
+        Assert.Equal((true, 6), (Window.go_Alarm_BagInven.On, Held((ETC_ITEMTYPE)Info.RuneNum_Cri)));
     }
 
     [Fact]
