@@ -60,6 +60,8 @@ public sealed class Attendance_Box : Component
         (RedstoneCount, CashCount, Card3_Count, Card5_Count, Cash_Card_Count) =
             (day.RedStoneCount, day.CashCount, day.Card3Count, day.Card5Count, day.Cash_Card_Count);
         BagNum = day.Bag == 1 ? Array.FindIndex(Data.Info_CostumeBag_Data, bag => bag.Attendance == Num + 1) : -1;
+        // a later round gives the rest alone
+        if (BagNum >= 0 && Costume_Manager.IsOwned(Costume_View.COSTUMETYPE_Bag, BagNum)) BagNum = -1;
         tm_MeshUi_Bag.DestroyChildren();
         if (SpawnPfList.Instance.go_MeshUi_CostumeBag.ElementAtOrDefault(BagNum) is { } model) Info.TransformLocalReset(model.Copy(tm_MeshUi_Bag));
         go_BagName.On = BagNum >= 0;

@@ -115,6 +115,15 @@ public sealed class GiftTests() : MenuTest(at: Morning)
     }
 
     [Fact]
+    public void A_later_round_of_the_calendar_promises_no_bag_that_he_has_and_still_gives_something()
+    {
+        Data.SecretData.AttendanceNum = 19;
+        Data.CostumeBagActive_0[0, 1] = true;
+        Press("btn_Calendar", "go_btn_GetItem");
+        Assert.Equal((-1, 10), (Calendar.Attendance_Boxes[4].BagNum, Red));
+    }
+
+    [Fact]
     public void The_calendar_comes_by_itself_from_the_sixth_mark_on_and_leads_back_to_the_options_that_opened_it()
     {
         foreach (int mark in new[] { 5, 6 })
