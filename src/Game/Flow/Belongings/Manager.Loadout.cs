@@ -80,6 +80,7 @@ public sealed partial class Manager
         // the first lesson is about the first hand's button
         if (worn[0] < 0) (worn[0], worn[1]) = (worn[1] < 0 ? Tuto.FirstInBag(EnumList.EQUIPWEAPON.Gun_0) : worn[1], -1);
         if (worn[(int)EnumList.EQUIPWEAPON.Hammer] < 0) worn[(int)EnumList.EQUIPWEAPON.Hammer] = Tuto.FirstInBag(EnumList.EQUIPWEAPON.Hammer);
+        if (worn[(int)EnumList.EQUIPWEAPON.Hammer] >= 0) Tuto.GiveFirstBolts();
         Skill_Manager.Instance.EquipSkill_Update();
         Data_Manager.Instance.Save_EquipInfo();
     }

@@ -131,14 +131,20 @@ public sealed partial class Tuto : Component
         manager.WeaponEquip_Init();
         Clock.Scale = Crawl;
         go_TutoList[hint].On = true;
-        if (part == EQUIPWEAPON.Hammer && ZItem.GetBoltCount() <= 0)
-        {
-            manager.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Bolt, 0, FirstBolts);
-            data.Save_Inventory((int)BAGMENU.Etc, true);
-        }
+        if (part == EQUIPWEAPON.Hammer) GiveFirstBolts();
         data.Save_EquipInfo();
         data.Save_Inventory(0, true);
         FileSaveLoad.SetTuto(step, true);
+    }
+
+    /// <summary>Once, with his first hammer: that lies in a crate, or he has bought it before.</summary>
+    internal static void GiveFirstBolts()
+    {
+        if (FileSaveLoad.GetTuto(TUTOLIST.Equip_Hammer)) return;
+        FileSaveLoad.SetTuto(TUTOLIST.Equip_Hammer, true);
+        if (ZItem.GetBoltCount() > 0) return;
+        Manager.Instance.AddItem_Etc((int)EQUIPWEAPON.Etc, ETC_ITEMTYPE.Bolt, 0, FirstBolts);
+        Data_Manager.Instance.Save_Inventory((int)BAGMENU.Etc, true);
     }
 
     /// <summary>-1 for none.</summary>

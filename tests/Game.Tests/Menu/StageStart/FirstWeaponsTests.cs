@@ -18,6 +18,8 @@ public sealed class FirstWeaponsTests() : MenuTest
             GameRun.WaitForMenu();
         }
         Assert.All([EQUIPWEAPON.Gun_0, EQUIPWEAPON.Hammer], part => Assert.True(Game.GetItemEquipInfo(part) >= 0));
+        // the first upgrades are paid with these, wherever he has his hammer from
+        Assert.InRange(ZItem.GetBoltCount(), 50, 60);
     }
 
     [Fact]
