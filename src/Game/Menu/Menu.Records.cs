@@ -24,6 +24,7 @@ public sealed partial class Menu
         }
         Quest_Mission.SetQuestMission(Quest_Mission.TYPE.StageClear, 0, GetPlayStageSceneNum(Progress, 0), false);
         Quest_Mission.SetQuestMission(Quest_Mission.TYPE.StageClear_Hell, 0, GetPlayStageSceneNum(HellProgress, 1), false);
+        if (Skills is { } skills) skills.ui_Skill_Bouns_Update();
         if (sc_QuestMini) sc_QuestMini.Init();
         if (Game.GetEquipAbility()) Quest_Mission.SetQuestMission(Quest_Mission.TYPE.ItemSet, 0, 1, true);
     }

@@ -186,6 +186,17 @@ public sealed class QuestTests() : MenuTest(at: Morning)
         Assert.Equal([1, 0], Data.QuestMissionValue[..2]);
     }
 
+    [Fact]
+    public void A_mission_that_begins_with_a_claim_knows_the_skills_that_he_has()
+    {
+        RunMissions(0, 1, Mission(StageClear, 1), Mission(Merge, 1), Mission(SkillGroupLv, 5));
+        Visit(5);
+        Skill_Manager.Instance.SetSkill_Lv((int)Skill_Manager.SKILL.Hp, 7);
+        Open(0);
+        Press("img_btn_Bg@0");
+        Assert.Equal("5/5", Missions.Label_Count[0].Text);
+    }
+
     /// <summary>Or the chain of missions would end there. Two run at once.</summary>
     [Theory]
     [InlineData(GunEquip, HammerEquip)]
