@@ -42,6 +42,8 @@ public abstract class WorldTests(Carrier carrier)
     {
         using Home home = new Home(carrier).SignUp("first");
         IGameService service = home.Service;
+        // the clock was ahead
+        home.Now -= TimeSpan.FromHours(2);
         var posts = service.GetPosts().Body.GetProperty("fromAdmin").EnumerateArray().ToList();
         string key = posts[0].Cell("inDate")!;
         Assert.NotNull(posts[0].GetProperty("item").GetProperty("M").Cell("ItemNum"));

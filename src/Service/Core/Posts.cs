@@ -29,12 +29,12 @@ sealed class Posts(Database database, Accounts accounts, OperatorSheets sheets, 
         database.Run("insert into claims(post, account, claim) values($0, $1, $2)", key, player, claim);
     }
 
-    /// <summary>A post without a day of its own is sent to each player at sign-up.</summary>
+    /// <summary>A post without a day of its own is sent to each player at sign-up, even if the clock was ahead then.</summary>
     IEnumerable<Post> Open(string player)
     {
         HashSet<string> claimed = [.. database.Read("select post from claims where account = $0", r => r.GetString(0), player)];
         DateTime signedUp = accounts.Created(player), now = clock();
         return sheets.Posts.Where(post => (post.To == null || post.To == player) && !claimed.Contains(post.Key))
-            .Select(post => post with { Sent = post.Sent ?? signedUp }).Where(post => post.Sent <= now && now < post.Expires);
+            .Select(post => post with { Sent = post.Sent ?? (signedUp < now ? signedUp : now) }).Where(post => post.Sent <= now && now < post.Expires);
     }
 }
