@@ -108,7 +108,10 @@ public sealed partial class Manager
     {
         var server = BackEnd_Manager.Instance;
         if (!server.CurrentTimeUpdate) return false;
+        bool hasSlept = server.CurrentTime > ServerTime.AddSeconds(ClockSlack);
         ServerTime = server.CurrentTime;
+        // who comes out of a stage in which the machine slept has ordered his reminders by the hour before that
+        if (hasSlept && sc_Menu) sc_Menu.LocalPush_Init();
         return true;
     }
 

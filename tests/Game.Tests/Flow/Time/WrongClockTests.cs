@@ -82,4 +82,19 @@ public sealed class WrongClockTests() : MenuTest(stage: 8, at: Morning)
         Assert.Equal((true, true), Gets());
         Assert.Equal((false, true), Gets());
     }
+
+    [Fact]
+    public void Reminders_keep_their_hour_though_the_machine_has_slept()
+    {
+        var shown = new Scheduled();
+        Kb_Notification.Scheduler = shown;
+        Menu.LocalPush_Init();
+        // the game has not heard of the night yet
+        SetTime(Morning.AddHours(22.5));
+        Game.SetCurrentTime(Morning);
+        GameRun.Run(12);
+        Kb_Notification.Scheduler = null;
+        Assert.NotEmpty(shown);
+        Assert.All(shown, reminder => Assert.Equal(10, Game.GetCurrentTime().AddSeconds(reminder.Delay).ToLocalTime().Minute));
+    }
 }
