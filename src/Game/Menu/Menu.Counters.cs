@@ -29,7 +29,14 @@ public sealed partial class Menu
         Label_GoodsCount[1].Text = Num.Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.CashCount));
     }
 
-    public void ui_StageKeyCount_Update() => Label_StageKeyCount.Text = Num.Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey)) + "/60";
+    public void ui_StageKeyCount_Update()
+    {
+        Label_StageKeyCount.Text = Num.Grouped(Game.GetBaseInfo(EnumList.BASEINFOTYPE.StageKey)) + "/60";
+        if (!go_Alarm_StageKey.On) return;
+        // he has waited for them, or been to the shop
+        if (LacksKeys) ui_Alarm_StageKey_Update();
+        else btn_Alarm_StageKey_Close();
+    }
 
     public void StarCount_Update()
     {

@@ -133,6 +133,11 @@ public sealed class MenuTests : MenuTest
         GameRun.Run(1);
         Assert.Equal(("1_Menu", "[FF0000]2[FFFFFF] /60", 2), (Scenes.Current, Menu.Label_Alarm_StageKeyCount.Text, Game.GetBaseInfo(BASEINFOTYPE.StageKey)));
         Assert.True(Menu.go_Alarm_StageKey.On);
+        Press("go_btn_MenuList@0");
+        Give(ETC_ITEMTYPE.StageKey, 1);
+        GameRun.Back();
+        GameRun.Run(1);
+        Assert.False(Menu.go_Alarm_StageKey.On);
     }
 
     [Fact]

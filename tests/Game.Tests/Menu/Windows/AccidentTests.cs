@@ -134,11 +134,12 @@ public sealed class AccidentTests : MenuTest
         Open("");
         Dictionary<string, Action> windows = new()
         {
-            ["notice"] = Menu.btn_Notice_Open, ["no more stages"] = Menu.btn_win_StageEnd_Open, ["too few keys"] = Menu.ui_Alarm_StageKey_Update,
+            ["notice"] = Menu.btn_Notice_Open, ["no more stages"] = Menu.btn_win_StageEnd_Open, ["too few keys"] = () => Start(keys: 2),
             ["hell first"] = () => Menu.sc_HellModeComplete_Check.Open(30, 0), ["hell"] = () => Menu.ShowTuto(3), ["chat"] = () => Menu.sc_Chatting_View!.go_Warning_Lv.On = true,
-            ["after the story"] = () => Menu.ShowTuto(2), ["rating"] = Menu.Tuto_Review_Open, ["name"] = Menu.btn_Nickname_View_Open
+            ["after the story"] = () => Menu.ShowTuto(2), ["rating"] = Menu.Tuto_Review_Open, ["name"] = Menu.btn_Nickname_View_Open,
+            ["start"] = () => Start(keys: 60)
         };
-        foreach (string button in new[] { Shop, Skills, TheBag, Runes, Costumes, "go_btn_MenuList@4", "go_btn_MenuList@6", "Past_View/go_MenuButton", "btn_Mailbox", "btn_Calendar", "btn_Start" })
+        foreach (string button in new[] { Shop, Skills, TheBag, Runes, Costumes, "go_btn_MenuList@4", "go_btn_MenuList@6", "Past_View/go_MenuButton", "btn_Mailbox", "btn_Calendar" })
             windows[button] = () => Press(button);
         foreach (string popup in new[] { "notice", "no more stages", "too few keys", "hell first", "hell" })
         {
@@ -181,6 +182,12 @@ public sealed class AccidentTests : MenuTest
             Hit(Key.Escape);
             Assert.Equal((false, paused), ((bool)Widgets.FindShown("Level@0"), (bool)Widgets.FindShown("btn_Play")));
         }
+    }
+
+    static void Start(int keys)
+    {
+        SetHeld(ETC_ITEMTYPE.StageKey, keys);
+        Press("btn_Start");
     }
 
     static bool IsOnTop(Button button) => Widgets.CenterOf(button) is { X: not float.NaN } at && Widgets.At(at.X, at.Y) == button;
