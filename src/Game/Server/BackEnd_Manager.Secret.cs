@@ -103,7 +103,12 @@ public sealed partial class BackEnd_Manager
         {
             if (keys < Info.StageKeyMax && passed > 0)
             {
-                if (passed < Info.StageKeyRefillTime) return;
+                if (passed < Info.StageKeyRefillTime)
+                {
+                    // the game looks so seldom that a key which is due a second later would come minutes late
+                    if (passed > Info.StageKeyRefillTime - Manager.StageKeyPoll) OnTryActive(OwnEntry, TRY_TYPE.OnStageKeyRefill_Check);
+                    return;
+                }
                 Claims.StageKeys = StageKey_RefillCount = Math.Min(passed / Info.StageKeyRefillTime, Info.StageKeyMax - keys);
             }
             secret.KeyTime = DateText(Manager.Instance.GetCurrentTime());

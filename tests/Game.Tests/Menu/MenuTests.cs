@@ -288,9 +288,9 @@ public sealed class MenuTests : MenuTest
     {
         Game.SetBaseInfo(BASEINFOTYPE.StageKey, 0, false);
         Return(progress: 1, stage: 1);
-        GameRun.Until(() => Game.GetBaseInfo(BASEINFOTYPE.StageKey) == 1, 460, "a key");
+        GameRun.Until(() => Game.GetBaseInfo(BASEINFOTYPE.StageKey) == 1, 310, "a key");
         Assert.Equal("1/60", Menu.Label_StageKeyCount.Text);
-        GameRun.Until(() => Menu.Label_StageKeyCount.Text == "3/60", 920, "keys for a stage");
+        GameRun.Until(() => Menu.Label_StageKeyCount.Text == "3/60", 620, "keys for a stage");
     }
 
     [Fact]

@@ -14,8 +14,8 @@ public sealed class PlayerRowTests : LinkTest
         // the next key comes 300 seconds after the last number: time counts on until it has yielded a key
         foreach ((int held, int seconds, int after, int counted) in new[]
         {
-            (59, 299, 59, 0), (59, 300, 60, 300), (59, 3000, 60, 3000), (55, 1799, 60, 1799),
-            (40, 599, 41, 599), (40, 3599, 51, 3599), (60, 10, 60, 10), (90, 1000, 90, 1000), (10, -50, 10, -50)
+            (59, 300, 60, 300), (59, 3000, 60, 3000), (55, 1799, 60, 1799),
+            (40, 599, 41, 599), (40, 3599, 51, 3599), (60, 10, 60, 10), (90, 1000, 90, 1000), (10, -50, 10, -50), (59, 299, 59, 0)
         })
         {
             Data.SetBaseInfo(Keys, held, false);

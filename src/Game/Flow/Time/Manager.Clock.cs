@@ -7,7 +7,8 @@ public sealed partial class Manager
 {
     /// <summary>The slack, in seconds, is for the server's answers, which set the game's clock back a little.</summary>
     const int MostDaysAhead = 7, ClockSlack = 60;
-    const float StageKeyPoll = 150, ServerPoll = 0.2f;
+    internal const int StageKeyPoll = 150;
+    const float ServerPoll = 0.2f;
 
     public DateTime ServerTime;
     public Sequence? co_ServerTime, co_ServerTime_Update, co_StageKey_Refill;
@@ -129,9 +130,8 @@ public sealed partial class Manager
     {
         while (true)
         {
-            var server = BackEnd_Manager.Instance;
             yield return WaitForSecondsIgnoreTimeScale(delay);
-            if (!bGamePlay && server.CurrentTimeUpdate) server.OnStageKeyRefill_Check();
+            if (!bGamePlay) BackEnd_Manager.Instance.OnStageKeyRefill_Check();
             ui_StageKey_Update();
         }
     }
