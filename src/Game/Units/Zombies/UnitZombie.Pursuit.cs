@@ -187,8 +187,11 @@ public sealed partial class UnitZombie
         SetCantGo(true);
     }
 
+    /// <summary>The star of who drowns is won.</summary>
     public void run_HeightDeath_Check()
     {
-        if (MainState != UNITACTION.death && Tm.Position.Y < Abyss) Object.On = false;
+        if (MainState == UNITACTION.death || Tm.Position.Y >= Abyss) return;
+        if (go_Star) go_Star.Get<Star>()!.Acquire_Star();
+        Object.On = false;
     }
 }

@@ -89,15 +89,17 @@ public class ZombieSpawnTests : TheDead
         Assert.False(zombie.On);
     }
 
-    [Fact]
-    public void A_star_is_carried_until_it_was_won()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_star_is_carried_until_it_was_won(bool drowns)
     {
         var point = Point(9, 2, o => o.Add<Star>().Hide = true);
         point.Get<Star>()!.StarNum = 1;
         arena.Seconds(0.2f);
         var carrier = point.sc_Zombie!;
         Assert.Equal(("Zombie_002_Star", true, true), (carrier.Object.Name, carrier.bNamed, (bool)carrier.go_Star));
-        carrier.DamageKill();
+        if (drowns) carrier.SetUnitPos(new(30, -2, 0));
+        else carrier.DamageKill();
+        arena.Seconds(0.5f);
         Assert.True(Game.GetStageTmpStar(1));
         carrier.Object.On = false;
         Assert.False(carrier.go_Star);
