@@ -164,7 +164,7 @@ public sealed partial class UnitZombie
         AttackHitLoopTime = 0;
         HitState_Init();
         DashStop();
-        bAttackMove = bDashStop_DamageMove = false;
+        threatens = bAttackMove = bDashStop_DamageMove = false;
         TargetDamageType = UNITACTION.none;
     }
 

@@ -77,6 +77,17 @@ public class ZombieAttackTests : TheDead
         Assert.Equal(place, boss.Tm.Position.X - blow.HitBoxOffset.X, 0.1f);
     }
 
+    [Fact]
+    public void A_boss_who_breaks_off_his_blow_to_roar_threatens_nobody()
+    {
+        var boss = New(2.4f, 0, zombie => (zombie.AttackType, zombie.ZombieStrong) = ([Attack(far: 3)], [ZOMBIETYPE.Boss]));
+        boss.ShowList["phase01"] = new() { Length = 1 };
+        boss.OnAttack(0);
+        Assert.True(boss.IsAboutToStrike);
+        boss.ZombieDamage(0, boss.Hp.GetMul_float(0.4f), 0, IconList.TYPE.Damage, false);
+        Assert.Equal((true, false), (boss.isAttack(), boss.IsAboutToStrike));
+    }
+
     /// <summary>Its first attack is the better one; the third can't be chosen, the fourth is for a boss that is half dead, the fifth for who jumps.</summary>
     [Fact]
     public void Takes_the_lowest_rank_that_is_in_reach()
