@@ -107,7 +107,7 @@ public partial class AttachUi : Component
         time_TargetCheck += Clock.Delta;
         if (time_TargetCheck <= TargetCheckTime) return;
         time_TargetCheck = 0;
-        if (!Tm_Target || !go_Target || !go_Target.On) Object.On = false;
+        if (!Tm_Target || !go_Target || !go_Target.On || dead && !dead.Object.On) Object.On = false;
     }
 
     bool FindCameras()

@@ -183,6 +183,19 @@ public class ZombieDamageTests : TheDead
     }
 
     [Fact]
+    public void What_it_said_last_goes_with_it()
+    {
+        var zombie = New(5);
+        var word = new SceneObject("word").Add<AttachUi>();
+        word.SetTarget(new SceneObject("Rig Neck", zombie.Object), 0.5f);
+        arena.Seconds(0.2f);
+        Assert.True(word.Object.On);
+        zombie.Object.On = false;
+        arena.Seconds(0.2f);
+        Assert.False(word.Object.On);
+    }
+
+    [Fact]
     public void A_stun_leaves_the_stars_over_its_head_alone()
     {
         var zombie = New(5, ZOMBIETYPE.Stun);
