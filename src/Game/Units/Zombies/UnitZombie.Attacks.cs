@@ -237,7 +237,7 @@ public sealed partial class UnitZombie
         if (!manager.sc_Player || !Info.GetBoxColl(box, manager.GetPlayerCollBoxSize())) return false;
         if (IsOneKill)
         {
-            manager.sc_Player.Death();
+            if (!manager.IsWon) manager.sc_Player.Death();
             return true;
         }
         int health = manager.sc_Player.CurrentHp;

@@ -204,8 +204,14 @@ public class ZombieAttackTests : TheDead
         Assert.True(left < 100_000);
         arena.Gunner.SetUnitPos(new(0.2f, 0, 0));
         arena.Gunner.PositionUpdate();
-        zombie.HitState_Init();
-        zombie.OnHit();
+        // who has won lives
+        foreach (var mode in new[] { MENU.Logo, MENU.GamePlay })
+        {
+            Assert.NotEqual(UNITACTION.death, arena.Gunner.MainState);
+            Game.Mode = mode;
+            zombie.HitState_Init();
+            zombie.OnHit();
+        }
         Assert.Equal((UNITACTION.death, left), (arena.Gunner.MainState, human.CurrentHp));
     }
 
