@@ -21,7 +21,8 @@ public sealed partial class BackEnd_Manager
 
     void SendLater(string name)
     {
-        ledger.Saved(name);
+        // while the game is stopped idle money comes in and nothing else: that makes no copy newer than one with which he plays elsewhere
+        ledger.Saved(name, counts: !errorShown);
         OnTryActive(OwnEntry, TRY_TYPE.SaveData_FileName, name);
     }
 

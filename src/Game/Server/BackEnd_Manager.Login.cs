@@ -329,6 +329,7 @@ public sealed partial class BackEnd_Manager
     /// <summary>Leaves the screen that stopped the game because the session had ended, and begins with a new login. Saves that wait are kept.</summary>
     public void Login_Again()
     {
+        Manager.Instance.SaveCounters();
         bERROR = errorShown = false;
         Manager.Instance.TimeScale_Init();
         csKey.SetInt(csKey.PP_LOGIN_PLATFORM, csKey.PLATFORM_NONE);

@@ -66,6 +66,15 @@ public sealed class TroubleOnTheMapTests() : MenuTest(stage: 20)
         GameRun.LeaveResult();
 
         GameRun.Until(() => Widgets.FindShown("btn_Login_Again"), 3, "the stop");
+        // idle money comes in all the while and is saved now and then; that makes this copy no newer than one with which he plays elsewhere
+        int saves = SaveLedger.Stamp!.Value.Count;
+        GameRun.Run(134);
+        Assert.Equal(saves, SaveLedger.Stamp!.Value.Count);
+        int money = Money;
+        Line.Fails = _ => null;
+        GameRun.Tap("btn_Login_Again");
+        GameRun.LogIn(takesDailyReward: false);
+        Assert.InRange(Money, money, int.MaxValue);
     }
 
     [Fact]

@@ -116,9 +116,9 @@ sealed class SaveLedger
         SaveWithStamp();
     }
 
-    public void Saved(string file)
+    public void Saved(string file, bool counts = true)
     {
-        Count++;
+        if (counts) Count++;
         if (files.Add(file)) names.Append("\nfile\t").Append(file);
         WriteStamp();
         Write();
