@@ -160,6 +160,7 @@ public sealed class PromiseTests : MenuTest
     static double AddedMoney()
     {
         int before = Money;
+        Game.ObtainMoney = [10_000, 0, 0, 0, 0];
         Game.sc_StageComplete!.ShowAddMoney(10_000, 100);
         return (Money - before) / 100.0;
     }

@@ -7,10 +7,10 @@ namespace Nightward.Game;
 /// Goods reach him by one road: who drops some calls a `Spawn…`, icons fly to the display, and each calls its `Pay…` when it arrives or is hidden.</summary>
 public sealed partial class Manager
 {
-    const int GoodsMoney = 0, GoodsStoneRed = 1;
+    const int GoodsMoney = 0, GoodsStoneRed = 1, GoodsOfSkill = 2;
 
     public int ObtainCash;
-    /// <summary>By kind: 0 money, 1 red stones.</summary>
+    /// <summary>By kind: 0 money, 1 red stones, 2 what the money skill has added.</summary>
     public int[] ObtainMoney = new int[5];
     public int OneMoneyValue = 1, OneStoneRedValue = 1;
     /// <summary>Red stones held when the stage began.</summary>
@@ -105,6 +105,17 @@ public sealed partial class Manager
         AddObtainGoods(GoodsMoney, value);
         ui_IngameGoodsUpdate();
         Data_Manager.Instance.Save_BaseInfo();
+    }
+
+    /// <summary>What the money skill adds to the stage's money, as far as he hasn't got it yet. Whoever calls saves.</summary>
+    internal void PayMoneySkill()
+    {
+        const int skill = (int)Skill_Manager.SKILL.Money;
+        int level = Skill_Manager.GetTotalLv(skill);
+        if (level < 1) return;
+        int more = (int)(GetObtatinGoods(GoodsMoney) * Skill_Manager.GetSKillValue(Skill_Manager.SKILL.Money, skill, level)) - GetObtatinGoods(GoodsOfSkill);
+        SetBaseInfo(EnumList.BASEINFOTYPE.Money, more, true);
+        AddObtainGoods(GoodsOfSkill, more);
     }
 
     public void PayCash()

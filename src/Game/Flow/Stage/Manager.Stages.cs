@@ -127,6 +127,7 @@ public sealed partial class Manager
         if (QuestChallenge) return;
         int group = GetGroupNum(), stage = GetCurrentStageNum();
         if (group is 1 or 3) StoreStoneRed(ObtainMoney[GoodsStoneRed]);
+        else PayMoneySkill();
         if (stage == 0 && GetMaxStageNum(0) == 0) Analytics.LevelComplete("Attendace", 0);
         if (GetMaxStageNum(group) == stage)
         {

@@ -71,14 +71,14 @@ public sealed partial class StageComplete
 
     static string Amount(int count) => "X " + Num.Grouped(count);
 
-    /// <summary>What the money skill adds is the player's at once; the window tells it a moment later.</summary>
+    /// <summary>What the money skill adds is the player's since the win; the window tells it now.</summary>
     public void ShowAddMoney(int _baseMoney, float _showTime)
     {
         int level = Skill_Manager.GetTotalLv((int)Skill_Manager.SKILL.Money);
         if (level < 1) return;
         float part = Skill_Manager.GetSKillValue(Skill_Manager.SKILL.Money, (int)Skill_Manager.SKILL.Money, level);
         Label_AddMoneyPercent.Text = "+" + Info.GetText_Percent(part);
-        Game.SetBaseInfo(EnumList.BASEINFOTYPE.Money, (int)(_baseMoney * part), true);
+        Game.PayMoneySkill();
         Data_Manager.Instance.Save_BaseInfo();
         Run(IE_ShowAddMoney(_showTime, _baseMoney, part));
     }

@@ -50,8 +50,8 @@ public sealed class GoodsOnTheirWayTests() : MenuTest(9)
             case "closed": Restart(); break;
         }
         if (how == "left") GameRun.Run(0.1f);
-        Assert.Equal((money + Coins * coin, cash + Notes), (Money, Cash));
-        // not his money: after a win his skill adds to it
+        // after a win his skill adds to it
+        Assert.Equal((money + Coins * coin + Game.GetObtatinGoods(2), cash + Notes), (Money, Cash));
         int found = Game.GetObtatinGoods(0);
         if (how == "bag") Game.btn_Close_Bag();
         GameRun.Run(2);

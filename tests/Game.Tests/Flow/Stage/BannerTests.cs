@@ -55,13 +55,21 @@ public sealed class BannerTests : IDisposable
     [InlineData(true)]
     public void Whose_game_ends_under_it_has_won(bool killed)
     {
-        WalkOut(0);
+        int money = 0;
+        WalkOut(0, () =>
+        {
+            Data_Manager.Instance.Skill[(int)Skill_Manager.SKILL.Money] = 1;
+            Game.PayMoney(1000);
+            money = Game.GetBaseInfo(BASEINFOTYPE.Money);
+            StageVisit.Stand(64, 1.5f);
+        });
         int stage = Game.GetCurrentStageNum();
         if (killed) run.Kill();
         else run.Quit();
         run.Start();
         GameRun.WaitForMenu();
         Assert.Equal(stage + 1, Game.GetMaxStageNum(0));
+        Assert.True(Game.GetBaseInfo(BASEINFOTYPE.Money) > money, "what the money skill adds is gone");
     }
 
     /// <summary>Something strikes him down between the last step and the banner.</summary>
