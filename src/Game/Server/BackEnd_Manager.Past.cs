@@ -22,6 +22,12 @@ public sealed partial class BackEnd_Manager
         Past_Check();
     }
 
+    /// <summary>What an earlier session couldn't send doesn't wait for the window.</summary>
+    public void Past_SendLeft()
+    {
+        if (KeptRow.Read(PastRow).IsUnsent) Past_Fetch();
+    }
+
     public void Past_Check() => CheckKeptRow(PastRow, TRY_TYPE.Past_Check, GameInfoInsert_Past, LoadData_Past);
 
     public void GameInfoInsert_Past() => InsertRow(PastRow, PastColumns(new Past_Data()), TRY_TYPE.GameInfoInsert_Past, LoadData_Past, () => bPast = true);

@@ -207,6 +207,7 @@ public sealed partial class Loading
         manager.OnStageKeyRefill();
         server.OnStageKeyRefill_Check();
         server.GetPostList();
+        server.Past_SendLeft();
         manager.GradeInfo_Init();
         manager.BackEnd_ServerTime_Update_Loop(5);
         server.AutoSave_File = true;

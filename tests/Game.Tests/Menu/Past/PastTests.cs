@@ -87,6 +87,17 @@ public sealed class PastTests() : MenuTest(10)
     }
 
     [Fact]
+    public void What_the_service_did_not_get_is_sent_after_the_next_start()
+    {
+        Open();
+        Line.Fails = operation => operation == "UpdateRow" ? 503 : null;
+        BackEnd_Manager.Instance.SaveData_Past(null);
+        Restart();
+        GameRun.Run(2);
+        Assert.True(BackEnd_Manager.Instance.SendAll());
+    }
+
+    [Fact]
     public void A_past_stage_costs_no_keys()
     {
         Game.SetBaseInfo(BASEINFOTYPE.StageKey, 2, false);
