@@ -107,6 +107,8 @@ public sealed class BeforeStartTests : MenuTest
         Assert.Equal($"X {counts[3]}", SpeedClear.Label_Count[3].Text);
         GameRun.Tap("go_btn_Complete_Close");
         Assert.Equal((0, false), (Game.ItemDropMul, Game.isGamePlay()));
+        GameRun.Back();
+        Assert.True(Menu.go_Alarm_Bag.Active);
     }
 
     [Fact]

@@ -63,7 +63,8 @@ public sealed partial class Menu
     public void win_Alarm_NoEquipAndCard_Close()
     {
         ForgetStart();
-        BackToMap();
+        // a speed clear may have filled bags and mailbox
+        CloseWindow();
     }
 
     /// <summary>The card and the mission that were chosen go with the window.</summary>
