@@ -250,6 +250,17 @@ public sealed class MenuTests : MenuTest
     {
         Data.Info_Active_Data[0] = 1;
         Reach(16);
+        // he thinks better of it, and is gone before the service has taken the name back
+        Press("go_btn_MenuList@6");
+        Input.Feed.Text("Bat");
+        GameRun.Run(0.2f);
+        Press("go_btn_Check");
+        Line.Loses = operation => operation == "UpdateNickname";
+        Press("btn_No");
+        Menu.sc_Nickname_View!.btn_Close();
+        Line.Loses = _ => false;
+        Assert.False(Menu.sc_Rank_View!.Object.On);
+
         foreach (var (button, window) in new[] { ("go_btn_MenuList@6", Menu.sc_Rank_View!.Object), ("win_Lock", Menu.sc_Chatting_View!.win_Chat) })
         {
             Data.SecretData.NicknameActive = 0;

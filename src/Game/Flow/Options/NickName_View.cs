@@ -88,7 +88,12 @@ public sealed class NickName_View : Component
     {
         var server = BackEnd_Manager.Instance;
         if (IsName(oldNickname)) server.SetMyNickname_Update(oldNickname, EventState_Nickname_Clear);
-        else server.MyNickname_Clear(EventState_Nickname_Clear);
+        else
+        {
+            // he may be gone before the answer comes
+            Data_Manager.Instance.SecretData.NicknameActive = 0;
+            server.MyNickname_Clear(EventState_Nickname_Clear);
+        }
         go_Confirm.On = false;
         go_btn_Check.On = true;
         InputBox.Write(Label_Input);
