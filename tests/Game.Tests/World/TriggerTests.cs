@@ -59,6 +59,18 @@ public class TriggerTests : TheDead
         Assert.Equal([100, 90, 90, 50], new[] { 1, 0.9f, 0.5f, 0.5f }.Select(At));
     }
 
+    /// <summary>One blow may take more than he had to lack.</summary>
+    [Fact]
+    public void The_dead_use_up_no_first_aid_kit()
+    {
+        Content.AddTypes(typeof(Manager).Assembly);
+        var kit = Content.Template("templates/stage/FirstAid")!.Copy(new Vector3(5, 0, 0)).GetBelow<Trigger_PutShow>()!;
+        Stand(5);
+        arena.Gunner.Death();
+        arena.Seconds(0.2f);
+        Assert.Equal((0, true), (arena.Gunner.CurrentHp, kit.Object.On));
+    }
+
     [Fact]
     public void In_a_fight_a_first_aid_kit_is_small_until_he_needs_it()
     {

@@ -33,7 +33,8 @@ public sealed partial class Trigger_PutShow : TriggerBase
         switch (UnitType)
         {
             case UNITTYPE.Player:
-                if (IsIn(manager.Gunner, !Floor_Check) && IsLacking(manager.Gunner)) Enter(manager.Gunner);
+                // who has fallen may rise again, and needs what lies there then
+                if (manager.Gunner.MainState != UNITACTION.death && IsIn(manager.Gunner, !Floor_Check) && IsLacking(manager.Gunner)) Enter(manager.Gunner);
                 break;
             case UNITTYPE.Npc:
                 for (int i = 0; i < manager.GetNpcCount(NPCTYPE.Human); i++)
