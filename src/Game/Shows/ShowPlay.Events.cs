@@ -22,7 +22,8 @@ public sealed partial class ShowPlay
         switch (_key)
         {
             // the screen
-            case SHOWEVENTKEY.CamaraShake:
+            // a door that lies open falls again whenever its part of the stage wakes, far from him
+            case SHOWEVENTKEY.CamaraShake when Get<LifeObj>() is null || IsNear:
                 manager.OnCameraShake(step.Value1 * 0.01f, step.Duration, true);
                 break;
             case SHOWEVENTKEY.CameraShake_Menu when manager.sc_Menu && manager.sc_Menu.MenuCutscene_Camera.Get<ui_Shake>() is { } shake:

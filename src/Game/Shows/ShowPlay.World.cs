@@ -103,11 +103,15 @@ public sealed partial class ShowPlay
     public void OnSound(Sound.SOUNDMENU _sound) => Sound.Instance.Play(_sound);
 
     /// <summary>During play only what is near the gunner.</summary>
-    bool IsHeard(ShowData_Sound step)
+    bool IsHeard(ShowData_Sound step) => !step.PlayerDist_Check || IsNear;
+
+    bool IsNear
     {
-        var manager = Manager.Instance;
-        return !step.PlayerDist_Check || !manager.isGamePlay() || !manager.sc_Player
-            || Info.FastDistance(Tm!.Position, manager.sc_Player.Tm.Position) <= Hearing;
+        get
+        {
+            var manager = Manager.Instance;
+            return !manager.isGamePlay() || !manager.sc_Player || Info.FastDistance(Tm!.Position, manager.sc_Player.Tm.Position) <= Hearing;
+        }
     }
 
     public void OnSpawnObjectPool(string _name, Vector3 _pos, int _num)

@@ -319,6 +319,24 @@ public class TriggerTests : TheDead
         Assert.Equal((true, false), (trap.Find("Bottles")!.On, trap.Find("Scorched")!.On));
     }
 
+    [Theory, InlineData(1, true), InlineData(17, false)]
+    public void A_door_that_falls_shakes_the_picture_only_where_he_sees_it(float away, bool shakes)
+    {
+        TakeCamera();
+        var door = Content.Template("templates/stage/Door_Steel")!.Copy(new Vector3(away, 0, 0)).Get<LifeObj>()!;
+        arena.Frames(2);
+        door.Open();
+        // its part of the stage sleeps, and shows it open again
+        door.Object.Replay();
+        bool shaken = false;
+        for (int i = 0; i < 60; i++)
+        {
+            arena.Frames(1);
+            shaken |= Game.StageCamera.bCameraShake;
+        }
+        Assert.Equal(shakes, shaken);
+    }
+
     static void TakeCamera()
     {
         using var building = World.Build();
