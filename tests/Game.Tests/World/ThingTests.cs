@@ -212,6 +212,8 @@ public class ThingTests : TheDead
     {
         var crate = Crate(0);
         Arena.Box(0.5f, 0, 0.6f, 0.2f, "BG_COLL_PUSH");
+        // one of the dead stands there
+        Arena.Box(0.4f, 0, 0.6f, 0.4f, "Body", "Zombie");
         for (int i = 0; i < 200; i++)
         {
             arena.Gunner.SetUnitPos(crate.Tm.Position - new Vector3(0.3f, 0.1f, 0));

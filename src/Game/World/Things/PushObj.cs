@@ -9,6 +9,9 @@ public sealed partial class PushObj : Component
 {
     const float StopperDepth = 0.03f, StopperBack = 0.1f, Reach = 10;
 
+    /// <summary>Whoever stands at the end of its lane doesn't hide it.</summary>
+    static readonly int stoppers = Layers.Mask("Default", "BG");
+
     /// <summary>Its body.</summary>
     public Box CollBox = null!;
     /// <summary>From its own place to its left and to its right edge.</summary>
@@ -73,7 +76,7 @@ public sealed partial class PushObj : Component
         int way = _dir == DIR.Right ? 1 : -1;
         float x = Tm.Position.X, front = way > 0 ? CollBoxPos.Y : CollBoxPos.X, back = way > 0 ? CollBoxPos.X : CollBoxPos.Y;
         var from = Tm.Position - new Vector3(way * StopperBack, StopperDepth, 0);
-        if (Rays.Cast(from, new(way, 0, 0), Reach, Layers.All & ~Info.CollType_IgnoreRay, out var hit)
+        if (Rays.Cast(from, new(way, 0, 0), Reach, stoppers, out var hit)
             && hit.Tag == "BG_COLL_PUSH" && (hit.Point.X - x) * way <= front) return 0;
         var player = Manager.Instance.Gunner;
         if ((player.Tm.Position.X - x) * way <= -back - player.Size.X * 0.5f) return 2 * Speed;
