@@ -29,4 +29,18 @@ public sealed class RevivalTests : TheDead
         new SceneObject("window").Add<YouDie>().OnResurrection(0);
         Assert.Equal(EnumList.UNITACTION.sit_idle, arena.State);
     }
+
+    [Fact]
+    public void Killed_in_a_leap_over_a_hole_he_rises_beside_it()
+    {
+        Arena.Floor(50, 60);
+        Arena.Floor(60.6f, 70);
+        arena.Gunner.SetUnitPos(new(60.2f, 0.5f, 0));
+        arena.Gunner.Tm.Position = arena.Gunner.UnitPos;
+        arena.Gunner.DamageKill();
+        arena.Frames(2);
+        new SceneObject("window").Add<YouDie>().OnResurrection(0);
+        arena.Seconds(2);
+        Assert.Equal((EnumList.UNITACTION.idle, 0f), (arena.State, arena.Place.Y));
+    }
 }

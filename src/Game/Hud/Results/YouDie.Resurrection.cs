@@ -120,6 +120,7 @@ public sealed partial class YouDie
     {
         who.CurrentHp = Math.Max((int)(who.Hp * health), who.CurrentHp);
         if (who.MainState != UNITACTION.death) return;
+        who.LeaveHole();
         bool ducks = who.GetSit_Check(who.GetPosition());
         who.MainStateChange(ducks ? UNITACTION.sit_idle : UNITACTION.idle, true, ducks ? "" : "rise01");
     }

@@ -135,6 +135,18 @@ public partial class UnitPlayer
         DropFigure(MathF.Max(depth, 0));
     }
 
+    /// <summary>Who was killed in a leap over the sea rises beside the hole: over it he would be lost at once.</summary>
+    internal void LeaveHole()
+    {
+        Vector3 place = Tm.Position;
+        for (int i = 0; i < 20 && !(HasGround(-SizeHalf.X) && HasGround(SizeHalf.X)); i++) place.X += i * (i % 2 == 0 ? 0.1f : -0.1f);
+        if (place.X == Tm.Position.X) return;
+        SetUnitPos(place);
+        Tm.Position = place;
+
+        bool HasGround(float aside) => Rays.Cast(place + new Vector3(aside, 0.5f, 0), -Vector3.UnitY, RayLength, Info.CollType_Bg);
+    }
+
     /// <summary>At most so far below its place.</summary>
     void DropFigure(float depth)
     {
