@@ -20,7 +20,7 @@ static class Program
         arguments = Array.FindAll(arguments, word => word != stumbles && !word.StartsWith(rate, StringComparison.Ordinal));
         if (arguments is [var folder, "game"]) Play(folder);
         else if (arguments is ["night", var seed, "pictures", var album]) Look(int.Parse(seed), album);
-        else if (arguments is ["night", .. var seeds]) WholeNightTests.Judge(seeds.Select(int.Parse), Console.WriteLine);
+        else if (arguments is ["night", .. var seeds]) WholeNightTests.Judge(WholeNightTests.Play(seeds.Select(int.Parse), Console.WriteLine), Console.WriteLine);
         else if (arguments is [var own, "on", var server]) OtherGame.Obey(own, new Uri(server));
         else Save(arguments[0]);
         return 0;

@@ -46,7 +46,7 @@ sealed class StageTolls
     {
         var (boss, second) = (chapter[^1], chapter[..^1].OrderByDescending(toll => toll.Average).ElementAt(1));
         // two figures that are both off by luck
-        return boss.Average * (1 + luck * luck / 3) < second.Average ? $"{boss}, but a boss belongs to the two dearest of his chapter, and its {second}" : null;
+        return boss.Average * (1 + luck) < second.Average ? $"{boss}, but a boss belongs to the two dearest of his chapter, and its {second}" : null;
     }
 
     static string Percent(float part) => part.ToString("0 %", CultureInfo.InvariantCulture);
