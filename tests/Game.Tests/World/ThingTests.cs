@@ -311,13 +311,14 @@ public class ThingTests : TheDead
     }
 
     [Fact]
-    public void A_mine_waits_for_the_first_who_comes()
+    public void A_mine_waits_for_the_first_who_comes_alive()
     {
         PoolManager.Instance.Create_ObjectPool_Prefab("bang", null, 0);
         var mine = new SceneObject("mine").Add<Item_Mine>();
         mine.Fx_Boom = "bang";
         mine.Coll_TriggerArea = mine.Object.Add<Box>();
         (mine.Coll_TriggerArea.Enabled, mine.Coll_TriggerArea.Size, mine.Coll_TriggerArea.Center) = (false, new(0.4f, 1, 1), new(0, 0.2f, 0));
+        New(8).DamageKill();
         mine.ShowMine(new(20), new(20), new(8, 0, 0));
         arena.Seconds(2);
         Assert.Equal((true, 0f, false), (mine.Object.On, mine.Tm.Position.Y, mine.bMove));

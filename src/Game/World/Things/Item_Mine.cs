@@ -50,7 +50,8 @@ public sealed partial class Item_Mine : TriggerBase
         var manager = Manager.Instance;
         for (int i = 0; i < manager.GetZombieCount(); i++)
         {
-            if (manager.GetZombieFloor(i) != FloorNum || !GetAreaEnter(manager.GetZombiePos_Vector2(i))) continue;
+            // the fallen lie there for a while
+            if (manager.GetZombie(i).MainState == EnumList.UNITACTION.death || manager.GetZombieFloor(i) != FloorNum || !GetAreaEnter(manager.GetZombiePos_Vector2(i))) continue;
             OnBoom();
             BoomCheckTime = 0;
             return;
