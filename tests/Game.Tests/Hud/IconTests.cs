@@ -66,6 +66,9 @@ public sealed class IconTests : DisplayTest
         near.MainStateChange(UNITACTION.idle, true, "");
         Assert.False(Says(4.7f, 100));
         near.MainStateChange(UNITACTION.sleep, true, "");
+        (Manager.StageMission, Manager.StageMission_Type, Manager.StageMission_TargetCount) = (true, Info.StageMission_HpDecrease, 40);
+        Assert.False(Says(4.7f, 40));
+        Manager.StageMission = false;
         Assert.True(Says(4.7f, 100));
         Run(3);
         Assert.False(Says(4.7f, 100));

@@ -42,21 +42,24 @@ public class TriggerTests : TheDead
         Assert.Equal((false, true), (trigger.GetAreaEnter(left, low + 0.1f), trigger.GetAreaEnter(left + 0.1f, low + 0.1f)));
     }
 
-    /// <summary>He runs past in full health, and is glad of it when he comes back.</summary>
-    [Fact]
-    public void A_first_aid_kit_waits_for_who_needs_it()
+    /// <summary>He runs past in full health, and is glad of it when he comes back. A mission may let him have less.</summary>
+    [Theory]
+    [InlineData(100, 100, 90, 90, 50)]
+    [InlineData(40, 40, 36, 40, 20)]
+    public void A_first_aid_kit_waits_for_who_needs_it(int most, params int[] then)
     {
+        (Game.StageMission, Game.StageMission_Type, Game.StageMission_TargetCount) = (most < 100, Info.StageMission_HpDecrease, most);
         Content.AddTypes(typeof(Manager).Assembly);
         Content.Template("templates/stage/FirstAid")!.Copy(new Vector3(5, 0, 0));
         var gunner = arena.Gunner;
         int At(float health)
         {
-            gunner.CurrentHp = (int)(health * gunner.Hp);
+            gunner.CurrentHp = (int)(health * most * gunner.Hp / 100);
             foreach (float x in (float[])[4, 5, 6]) Stand(x);
             arena.Seconds(0.2f);
             return (int)MathF.Round(100f * gunner.CurrentHp / gunner.Hp);
         }
-        Assert.Equal([100, 90, 90, 50], new[] { 1, 0.9f, 0.5f, 0.5f }.Select(At));
+        Assert.Equal(then, new[] { 1, 0.9f, 0.5f, 0.5f }.Select(At));
     }
 
     /// <summary>One blow may take more than he had to lack.</summary>

@@ -15,14 +15,13 @@ public partial class UnitPlayer
     public int CurrentHp
     {
         get => h_CurrentHp;
-        set
-        {
-            h_CurrentHp = value;
-            var manager = Manager.Instance;
-            if (!manager.StageMission || manager.StageMission_Type != Info.StageMission_HpDecrease) return;
-            h_CurrentHp = Math.Min(value, (int)((long)Hp * manager.StageMission_TargetCount / 100));
-        }
+        set => h_CurrentHp = IsLimited ? Math.Min(value, MostHp) : value;
     }
+
+    /// <summary>A mission lets him have a part of his health only.</summary>
+    internal static bool IsLimited => OnMission(Info.StageMission_HpDecrease);
+
+    internal int MostHp => IsLimited ? (int)((long)Hp * Manager.Instance.StageMission_TargetCount / 100) : Hp;
 
     public override void Shown()
     {

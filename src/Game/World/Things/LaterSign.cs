@@ -2,7 +2,7 @@ using Nightward.Engine;
 
 namespace Nightward.Game;
 
-/// <summary>Tells the gunner who stops at a thing that he isn't hurt enough for when he can have it. Who runs by isn't held up.</summary>
+/// <summary>Tells the gunner who stops at a thing that he isn't hurt enough for when he can have it. Who runs by isn't held up. The part of his health that it names is wrong where a mission limits that.</summary>
 public sealed class LaterSign : Component
 {
     const float Near = 0.35f, WordHeight = -0.45f, FightReach = 3.2f, Reading = 3;
@@ -21,7 +21,7 @@ public sealed class LaterSign : Component
         var gunner = manager.Gunner;
         if (shown) read += Clock.Delta;
         Show(read < Reading && manager.isGamePlay() && gunner.MainState == EnumList.UNITACTION.idle && gunner.GetDist(Object.Position.X) < Near
-            && gunner.FloorNum == Thing.FloorNum && Thing.WaitsFor(gunner) && !Fights(gunner));
+            && gunner.FloorNum == Thing.FloorNum && Thing.WaitsFor(gunner) && !UnitPlayer.IsLimited && !Fights(gunner));
     }
 
     /// <summary>A fight needs the picture: numbers and bars stand there then.</summary>

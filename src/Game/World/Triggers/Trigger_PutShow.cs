@@ -13,7 +13,7 @@ public sealed partial class Trigger_PutShow : TriggerBase
     public ShowPlay? sc_ShowPlay;
     public Info_ShowInfo? Show;
     public bool bState = true, Floor_Check = true;
-    /// <summary>It waits until the gunner lacks so many percent of his health.</summary>
+    /// <summary>It waits until the gunner lacks so many percent of the health that he can have.</summary>
     public int Lacking;
     /// <summary>Humans who have been in.</summary>
     [NotAuthored] public List<SceneObject> EnterTargetList = [];
@@ -56,7 +56,7 @@ public sealed partial class Trigger_PutShow : TriggerBase
     /// <summary>He could have it if he were hurt more.</summary>
     internal bool WaitsFor(UnitPlayer gunner) => bState && !IsLacking(gunner);
 
-    bool IsLacking(UnitPlayer gunner) => 100L * (gunner.Hp - gunner.h_CurrentHp) >= (long)Lacking * gunner.Hp;
+    bool IsLacking(UnitPlayer gunner) => Lacking == 0 || 100L * (gunner.MostHp - gunner.h_CurrentHp) >= (long)Lacking * gunner.MostHp;
 
     void Enter(UnitBase unit)
     {
