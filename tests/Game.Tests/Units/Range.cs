@@ -10,10 +10,10 @@ static class Range
 
     static GT_Data[]? balance;
 
-    public static Arena New(float floorFrom = -20, float floorTo = 20)
+    public static Arena New(float floorFrom = -20, float floorTo = 20, int framesPerSecond = 60)
     {
         GT_Data[] table = balance ??= LoadBalance();
-        var arena = new Arena();
+        var arena = new Arena(framesPerSecond);
         var data = Data_Manager.Instance;
         data.Info_Data = table;
         data.equipinfo.AsSpan().Fill(-1);

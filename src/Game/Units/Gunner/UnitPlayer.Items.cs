@@ -68,9 +68,11 @@ public partial class UnitPlayer
     {
         do
         {
+            double before = Clock.Time;
             yield return Wait.Seconds(_delay);
             if (_etcItemNum >= EtcItem_Time_List.Count) yield break;
-            EtcItem_Time_List[_etcItemNum] -= CountdownStep;
+            // a frame seldom ends just then
+            EtcItem_Time_List[_etcItemNum] -= (float)(Clock.Time - before);
             if (_etcItemNum == EtcItem) Display?.SetItemTimer(_etcItemNum, EtcItem_Time_List[_etcItemNum]);
         }
         while (EtcItem_Time_List[_etcItemNum] > 0);

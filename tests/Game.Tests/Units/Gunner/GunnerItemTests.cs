@@ -5,9 +5,9 @@ namespace Nightward.Game.Tests;
 
 public class GunnerItemTests
 {
-    static Arena NewArena(Skill_Manager.SKILL item)
+    static Arena NewArena(Skill_Manager.SKILL item, int framesPerSecond = 60)
     {
-        var arena = Range.New();
+        var arena = Range.New(framesPerSecond: framesPerSecond);
         var gunner = arena.Gunner;
         gunner.EtcItem_List.Add(item);
         gunner.EtcItem_Time_List.Add(0);
@@ -17,11 +17,11 @@ public class GunnerItemTests
         return arena;
     }
 
-    /// <summary>Also after the last one: a resurrection brings new ones.</summary>
-    [Fact]
-    public void Each_bandage_has_its_rest()
+    /// <summary>As long as its skill tells, on any machine, and also after the last one: a resurrection brings new ones.</summary>
+    [Theory, InlineData(60), InlineData(25)]
+    public void Each_bandage_has_its_rest(int framesPerSecond)
     {
-        using var arena = NewArena(Skill_Manager.SKILL.Bandage);
+        using var arena = NewArena(Skill_Manager.SKILL.Bandage, framesPerSecond);
         var gunner = arena.Gunner;
         float rest = Skill_Manager.GetBandageTime();
         int heals = (int)(100 * Skill_Manager.GetBandageValue());
