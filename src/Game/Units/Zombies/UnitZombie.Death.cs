@@ -62,6 +62,7 @@ public sealed partial class UnitZombie
         KB_StopCoroutine(co_StunActive);
         LerpStop();
         bAttack = bStun = bDamageMove = false;
+        HideStunFx();
         isStruckDown = IsThrown && !bBoss;
         if (!IsThrown && !bTree && !Sleep && MainState != UNITACTION.sleep) Fly(isClimb() ? -GetUse_Dir(Dir, false) * LetGoSpeed : 0, 0);
         base.Death();

@@ -209,6 +209,16 @@ public class ZombieDamageTests : TheDead
     }
 
     [Fact]
+    public void No_stars_turn_over_the_dead()
+    {
+        var zombie = New(5);
+        zombie.go_fx_Stun = new SceneObject("stars", zombie.Object);
+        zombie.ShowStunFx(2);
+        zombie.DamageKill();
+        Assert.False(zombie.go_fx_Stun.On);
+    }
+
+    [Fact]
     public void Knock_backs_interrupt_only_those_that_can_be_stunned()
     {
         UnitZombie soft = New(5, ZOMBIETYPE.Stun), hard = New(7);
