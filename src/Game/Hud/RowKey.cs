@@ -101,7 +101,8 @@ public sealed class RowKey : Component
 
     /// <summary>A bandage when he is hurt, and whoever comes to help.</summary>
     static bool IsNeeded(InputAction action) => action == Actions.Companion
-        || action == Actions.UseItem && Manager.Instance.sc_Player is { } player && player && player.CurrentHp < player.Hp * Hurt;
+        || action == Actions.UseItem && Manager.Instance.sc_Player is { } player && player && player.CurrentHp < player.MostHp * Hurt
+            && player.ItemInHand == Consumable.Bandage && !UnitPlayer.OnMission(Info.StageMission_NoBandage);
 
     /// <summary>"12 / 30" is a large 12 with a small "/ 30" behind it.</summary>
     void Read(string text)

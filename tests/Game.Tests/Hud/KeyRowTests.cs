@@ -245,6 +245,35 @@ public sealed class KeyRowTests : DisplayTest
         Assert.EndsWith("A, X 11 / 30, ↓", Line, StringComparison.Ordinal);
     }
 
+    /// <summary>Light lies around a key that he knows only while he needs it.</summary>
+    [Fact]
+    public void Who_is_hurt_is_called_to_a_bandage_that_he_can_use()
+    {
+        Gunner.EtcItem_List = [Skill_Manager.SKILL.Bandage, Skill_Manager.SKILL.EtcItem_Mine];
+        Gunner.EtcItem_Time_List = [0, 0];
+        Content.Template("templates/Catalogue")!.Copy();
+        foreach (var item in new[] { ETC_ITEMTYPE.Bandage, ETC_ITEMTYPE.Mine }) Display.ui_btn_MeshUi_Update(BTNLIST.btn_Item, (int)item);
+        Display.go_Btn_Array[3].On = true;
+        // a whole game that ran before this has read the keys anew
+        Display.go_Btn_Array[3].GetBelow<KeyHint>()!.Action = Actions.UseItem;
+        for (int i = 0; i < 5; i++)
+        {
+            Press(Actions.UseItem.Key);
+            Release(Actions.UseItem.Key);
+        }
+        Assert.Equal([true, false, false, false, false], new[] { Calls(0, 1), Calls(0, 0), Calls(1, 1), Calls(0, 1, Info.StageMission_NoBandage), Calls(0, 1, health: 90) });
+
+        bool Calls(int item, int left, int mission = 0, int health = 30)
+        {
+            (Manager.StageMission, Manager.StageMission_Type) = (mission > 0, mission);
+            (Gunner.EtcItem, Gunner.EtcItem_BandageCount, Gunner.EtcItem_MineCount) = (item - 1, left, 1);
+            (Gunner.Hp, Gunner.CurrentHp) = (100, health);
+            Manager.btn_EtcItem_Change();
+            Run(0.6f);
+            return Engine.World.All<RowKey>().Single(key => key.Object.Active && key.Cap.Action == Actions.UseItem).Light.Alpha > 0;
+        }
+    }
+
     /// <summary>Else each ladder would tell of something new.</summary>
     [Fact]
     public void Only_what_can_be_used_again_leaps_in_the_row()

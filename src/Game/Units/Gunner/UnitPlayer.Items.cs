@@ -10,15 +10,17 @@ public partial class UnitPlayer
     const int BandageEntry = 0, SpeechNoBandage = 101;
     const float ItemPause = 0.2f, CountdownStep = 0.1f;
 
+    /// <summary>The selected item, if one is left.</summary>
+    internal Consumable? ItemInHand =>
+        EtcItem >= 0 && EtcItem < EtcItem_List.Count && Consumable.Of(EtcItem_List[EtcItem]) is { } item && item.Left(this) > 0 ? item : null;
+
     /// <summary>Uses the selected item.</summary>
     public void OnItem()
     {
         if (bItem) return;
         bItem = true;
         KB_StartCoroutine(IE_EtcItemState(ItemPause, false));
-        if (EtcItem < 0 || EtcItem >= EtcItem_List.Count) return;
-        var item = Consumable.Of(EtcItem_List[EtcItem])!;
-        if (item.Left(this) <= 0 || !item.Use(this)) return;
+        if (ItemInHand is not { } item || !item.Use(this)) return;
         item.Left(this)--;
         Handle("use_item");
         Manager.Instance.ui_EtcItemCount_Update();
