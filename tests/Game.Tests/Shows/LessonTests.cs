@@ -84,6 +84,26 @@ public sealed class LessonTests : IDisposable
         Assert.Equal((true, true), (line.Object.On, handOver.bState));
     }
 
+    /// <summary>Whatever the boy is about to do as he gets to the hospital.</summary>
+    [Fact]
+    public void Who_leads_a_human_with_a_star_to_safety_has_the_star()
+    {
+        GameRun.LogIn();
+        Enter("NW2_Stage_19");
+        StageVisit.Stand(6, 0);
+        GameRun.Run(0.5f);
+        var boy = World.All<UnitNpc>().Single(human => human.sc_Star);
+        int his = boy.sc_Star!.StarNum;
+        StageVisit.Stand(86, 0);
+        boy.SetUnitPos(new(85, 0, 0));
+        for (int i = 0; i < 10; i++)
+        {
+            boy.OnShowPlay(i % 2 == 0 ? "idle01" : "run01", true);
+            GameRun.Run(GameRun.Frame);
+        }
+        Assert.True(Manager.Instance.GetStageTmpStar(his));
+    }
+
     [Fact]
     public void The_doctors_star_is_his_before_the_last_fight_can_hold_her_up()
     {
