@@ -68,6 +68,19 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(0, Log.Errors);
     }
 
+    /// <summary>Also where its place was shown empty a moment ago.</summary>
+    [Fact]
+    public void A_star_that_falls_under_the_result_lands_there()
+    {
+        Enter();
+        Manager.StageComplete(0);
+        GameRun.Until(() => Result.go_Star_None[1].Active, 2, "two empty places");
+        Manager.AddStar(0);
+        Manager.AddStar(2);
+        GameRun.Run(1.5f);
+        Assert.Equal(["won", "none", "won", "none"], Enumerable.Range(0, 4).Select(n => Result.go_Star_None[n].Active ? "none" : Result.go_Star_Nor[n].Active ? "won" : ""));
+    }
+
     /// <summary>Clears the stage and waits for the boxes.</summary>
     static void ClearToReward()
     {

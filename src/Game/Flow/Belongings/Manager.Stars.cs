@@ -39,6 +39,10 @@ public sealed partial class Manager
     {
         int code = Data_Manager.Instance.AddStar(GetGroupNum(), GetCurrentStageNum(), _n);
         Display?.ShowStageStar(code);
+        // those of a stage that is won are saved already; when he leaves its result, the next one is chosen
+        if (!IsWon || QuestChallenge || GetCurrentStageNum() != wonStage) return;
+        Save_StageStar();
+        if (sc_StageComplete) sc_StageComplete.ShowLateStar(_n);
     }
 
     public bool GetStageTmpStar(int _num) => Data_Manager.Instance.GetStageTmpStar(_num);

@@ -121,11 +121,13 @@ public sealed partial class Manager
         Run(IE_ShowStageComplete(_delay));
     }
 
+    int wonStage;
+
     /// <summary>Saved with the first word of it: the game may be gone before the next.</summary>
     void KeepWin()
     {
         if (QuestChallenge) return;
-        int group = GetGroupNum(), stage = GetCurrentStageNum();
+        int group = GetGroupNum(), stage = wonStage = GetCurrentStageNum();
         if (group is 1 or 3) StoreStoneRed(ObtainMoney[GoodsStoneRed]);
         else PayMoneySkill();
         if (stage == 0 && GetMaxStageNum(0) == 0) Analytics.LevelComplete("Attendace", 0);

@@ -136,6 +136,16 @@ public sealed partial class StageComplete : Component
         else go_Star_None[n].On = true;
     }
 
+    /// <summary>Its carrier has fallen after the win: its place may have been shown empty already.</summary>
+    internal void ShowLateStar(int n)
+    {
+        if (!Object.On || n >= ShowState.Length || ShowState[n]) return;
+        ShowState[n] = true;
+        if (ShowNum <= n) return;
+        go_Star_None[n].On = false;
+        Reveal(n);
+    }
+
     static void Restart(SceneObject o)
     {
         o.On = false;

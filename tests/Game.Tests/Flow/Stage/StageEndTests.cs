@@ -56,6 +56,22 @@ public sealed class StageEndTests : FlowTest
         Assert.Equal((2, 2), (ZItem.GetItemKeepCount(6, 6, 0, false), Manager.GetObtatinGoods(1)));
     }
 
+    /// <summary>Not of the next one, for which the map stands ready when he leaves the result.</summary>
+    [Fact]
+    public void A_star_that_falls_after_the_win_is_that_stage_s_too()
+    {
+        Play(0, 4);
+        Data.CurrentStar_Init(0, 4);
+        Manager.AddStar(0);
+        Manager.StageComplete(0);
+        Manager.AddStar(2);
+        Manager.SetCurrentStageNum(5);
+        Manager.AddStar(1);
+        Data.Stage_Init();
+        Data.Load_StageStar();
+        Assert.Equal([Info.GetStar_Int([true, false, true, false]), 0], new[] { Manager.GetStageStar(0, 4), Manager.GetStageStar(0, 5) });
+    }
+
     [Fact]
     public void Red_stones_without_room_are_counted_and_go_to_the_mailbox()
     {
