@@ -84,16 +84,18 @@ public sealed class LessonTests : IDisposable
         Assert.Equal((true, true), (line.Object.On, handOver.bState));
     }
 
-    /// <summary>Whatever the boy is about to do as he gets to the hospital.</summary>
-    [Fact]
-    public void Who_leads_a_human_with_a_star_to_safety_has_the_star()
+    /// <summary>Whatever the boy is about to do as he gets to the hospital. Missions have no rare star, and there he speaks of none.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_leads_a_human_with_a_star_to_safety_has_the_star(bool mission)
     {
+        const int rare = 3;
         GameRun.LogIn();
+        var game = Manager.Instance;
+        game.StageMission = mission;
         Enter("NW2_Stage_19");
         StageVisit.Stand(6, 0);
         GameRun.Run(0.5f);
-        var boy = World.All<UnitNpc>().Single(human => human.sc_Star);
-        int his = boy.sc_Star!.StarNum;
+        var boy = World.All<UnitNpc>().Single(human => !human.SkillNpc && human.Object.Active);
         StageVisit.Stand(86, 0);
         boy.SetUnitPos(new(85, 0, 0));
         for (int i = 0; i < 10; i++)
@@ -101,7 +103,8 @@ public sealed class LessonTests : IDisposable
             boy.OnShowPlay(i % 2 == 0 ? "idle01" : "run01", true);
             GameRun.Run(GameRun.Frame);
         }
-        Assert.True(Manager.Instance.GetStageTmpStar(his));
+        bool speaks = game.Icons!.sc_SpeechBubble_List.Exists(bubble => bubble.GetActive() && bubble.Label_Speech.Text.Contains("star", StringComparison.Ordinal));
+        Assert.Equal((!mission, !mission), (game.GetStageTmpStar(rare), speaks));
     }
 
     [Fact]

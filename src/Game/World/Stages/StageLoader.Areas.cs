@@ -62,6 +62,7 @@ sealed partial class StageLoader
         area.Bone = EnumList.BIP.Head;
         if (line.Take("off") is { } key) area.Object.Add<EventKey_Hide>().EventKey = Await(line, key);
         int inHell = (int)line.Take("hell", 0);
+        area.OfRareStar = line.Flag("rare");
         Fill(line, area, ("who", "Type"), ("talk", "TalkNum"));
         if (area.Type == EnumList.UNITTYPE.Zombie)
             throw line.Error("nobody hears this: a zombie is shot before it gets here. Let an ambush say it as it wakes, with a show such as wake/queue");

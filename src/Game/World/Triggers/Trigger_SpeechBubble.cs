@@ -12,6 +12,8 @@ public sealed partial class Trigger_SpeechBubble : Component
     public UNITTYPE Type;
     /// <summary>Row of the table of talk.</summary>
     public int TalkNum;
+    /// <summary>The line is about the rare star, which missions don't have.</summary>
+    public bool OfRareStar;
     /// <summary>The bubble hangs on the child of this name.</summary>
     public bool FindTm;
     public string FindTm_Name = "";
@@ -27,6 +29,7 @@ public sealed partial class Trigger_SpeechBubble : Component
     public override void FixedStep()
     {
         var manager = Manager.Instance;
+        if (OfRareStar && manager.StageMission) return;
         switch (Type)
         {
             case UNITTYPE.Player:
