@@ -24,6 +24,7 @@ public sealed partial class Manager
     public void btn_Close_Bag()
     {
         ModeChange(EnumList.MENU.GamePlay);
+        Gunner.FitMagazines();
         Reequip();
         // he may have paid in the bag, or got stones there
         CurrentStoneRedCount = StoneRedHeld;
@@ -38,6 +39,8 @@ public sealed partial class Manager
     /// <summary>A look into the bag brings back no consumable that was used, and ends no wait.</summary>
     internal void Reequip()
     {
+        // worn items strengthen runes too
+        Rune_Manager.Instance.RuneValue_Init();
         if (!bGamePlay)
         {
             PlayerWeaponInfo_Init();

@@ -102,9 +102,23 @@ public partial class UnitPlayer
     /// <summary>Full magazines for all guns.</summary>
     public void SetGunStat_Bullet()
     {
-        for (int gun = 0; gun < GunKinds; gun++)
-            BulletCount[gun] = CurrentBulletCount[gun] = CurrentBulletCount_Recharge[gun] = ZItem.GetGunBulletCount(gun, GetTotalLv(GetSkillNum(SKILL.Gun_Bullet, gun)));
+        for (int gun = 0; gun < GunKinds; gun++) BulletCount[gun] = CurrentBulletCount[gun] = CurrentBulletCount_Recharge[gun] = MagazineSize(gun);
     }
+
+    /// <summary>After a change of gear. Nothing is loaded, and bullets are lost only where they have no room any more; a gun that he has put away keeps its own.</summary>
+    public void FitMagazines()
+    {
+        foreach (int gun in GunNum)
+        {
+            if (gun < 0) continue;
+            bool isFilling = CurrentBulletCount_Recharge[gun] < BulletCount[gun];
+            BulletCount[gun] = MagazineSize(gun);
+            CurrentBulletCount[gun] = Math.Min(CurrentBulletCount[gun], BulletCount[gun]);
+            if (!isFilling) CurrentBulletCount_Recharge[gun] = BulletCount[gun];
+        }
+    }
+
+    static int MagazineSize(int gun) => ZItem.GetGunBulletCount(gun, GetTotalLv(GetSkillNum(SKILL.Gun_Bullet, gun)));
 
     /// <summary>The hammer adds its power to the gun of its own number.</summary>
     public void SetHammerStat(int[] _itemInfo)

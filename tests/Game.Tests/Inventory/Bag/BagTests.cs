@@ -108,6 +108,43 @@ public sealed class BagTests : MenuTest
         Assert.Equal(0, Log.Errors);
     }
 
+    /// <summary>A cap that strengthens runes and enlarges the magazine of the gun in his hand.</summary>
+    [Fact]
+    public void Runes_and_magazines_follow_what_he_puts_on_in_a_stage()
+    {
+        EnterStage();
+        var gunner = Game.Gunner;
+        int gun = gunner.GunNum[0], size = gunner.BulletCount[gun];
+        Worn[(int)EQUIPWEAPON.cap] = -1;
+        int[] cap = ZItem.GetNewItem((int)EQUIPWEAPON.cap, gun, 0, 2);
+        (cap[Info.ITEMINFO_Skill0], cap[Info.ITEMINFO_Skill1]) = ((int)Skill_Manager.SKILL.Gun_Bullet, (int)Skill_Manager.SKILL.Rune_Heal);
+        cap[Info.ITEMINFO_Skill0_Lv] = cap[Info.ITEMINFO_Skill1_Lv] = 5;
+        Game.SetInventoryItem(Bag.Armour, 0, cap);
+        Rune_Manager.Instance.RuneInfo[0, Info.RUNEINFO_Num] = Info.RuneNum_Heal_Hit;
+        Rune_Manager.Instance.RuneInfo[0, Info.RUNEINFO_Lv] = 5;
+        Rune_Manager.Instance.RuneValue_Init();
+        gunner.SetRuneStat();
+        int healing = gunner.Rune_Heal_Hit;
+
+        ChangeCap();
+        int large = gunner.BulletCount[gun];
+        Assert.True(large > size && gunner.Rune_Heal_Hit > healing, $"{large} bullets after {size}, {gunner.Rune_Heal_Hit} health after {healing}");
+        Assert.Equal((size, false), (gunner.CurrentBulletCount[gun], gunner.IsRecharging(0)));
+        Assert.Equal($"{size} / {large}", Game.Display!.Label_BulletAmount[0].Text);
+
+        gunner.GunReload_Count(0, large, false);
+        ChangeCap();
+        Assert.Equal((size, size, healing, false), (gunner.BulletCount[gun], gunner.CurrentBulletCount[gun], gunner.Rune_Heal_Hit, gunner.IsRecharging(0)));
+
+        void ChangeCap()
+        {
+            Press("go_btn_Bag", "img_Menu@1");
+            Choose(0);
+            Press("go_Btn@0");
+            Close();
+        }
+    }
+
     /// <summary>A shot that is under way when he opens the bag can still win the stage.</summary>
     [Fact]
     public void A_win_closes_the_bag_and_the_next_look_into_it_is_as_ever()
