@@ -705,6 +705,20 @@ public sealed class ResultTests : IDisposable
         Assert.Equal([true, false, true], suggested);
     }
 
+    /// <summary>The first costume suits a submachine gun, the second a shotgun.</summary>
+    [Fact]
+    public void No_costume_is_praised_to_who_owns_it()
+    {
+        Enter();
+        Store_Preview panel = Manager.sc_YouDie!.sc_Store_Priview!;
+        (Manager.Gunner.GunNum[0], Manager.Gunner.GunNum[1]) = (Info.GUNNUM_SMG, Info.GUNNUM_SHOTGUN);
+        Costume_Manager.Instance.Grant(1);
+        string second = Costume_Manager.Instance.GetAbility_Equip(Costume_View.COSTUMETYPE_Cloth, 2, 0);
+        for (int death = 0; death < 10; death++) Assert.Equal((true, second), (panel.Preview_CostumeStat(), panel.Label_Power[0].Text));
+        Costume_Manager.Instance.Grant(2);
+        Assert.False(panel.Preview_CostumeStat());
+    }
+
     [Fact]
     public void A_death_leads_to_the_shop_once()
     {

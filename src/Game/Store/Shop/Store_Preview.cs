@@ -5,29 +5,28 @@ namespace Nightward.Game;
 /// <summary>Suggests a costume that suits one of the gunner's guns.</summary>
 public sealed class Store_Preview : Component
 {
-    const int Guns = 2;
-
     public SceneObject tm_MeshUiPos = null!;
     /// <summary>The guns worn.</summary>
     public Label[] Label_Name = [], Label_NameNext = [];
     /// <summary>What the costume gives while it is worn, and for owning it.</summary>
     public Label[] Label_Power = [];
 
-    /// <summary>False, and nothing changed, for who wears a costume already.</summary>
+    /// <summary>False, and nothing changed, for who wears a costume already, or owns those that suit his guns.</summary>
     public bool Preview_CostumeStat()
     {
         var manager = Manager.Instance;
         if (manager.GetBaseInfo(EnumList.BASEINFOTYPE.CostumeNum) != 0) return false;
-        int chosen = -1;
-        for (int slot = 0; slot < Guns; slot++)
+        int[] guns = [manager.Gunner.GetGunNum(0), manager.Gunner.GetGunNum(1)];
+        int[] costumes = [.. guns.Where(gun => gun >= 0).DefaultIfEmpty(-1).Select(GetCostumeNum)
+            .Where(number => !Costume_Manager.IsOwned(Costume_View.COSTUMETYPE_Cloth, number))];
+        if (costumes.Length == 0) return false;
+        int costume = costumes[costumes.Length > 1 ? Rng.Int(0, costumes.Length) : 0];
+        for (int slot = 0; slot < guns.Length; slot++)
         {
-            int gun = manager.Gunner.GetGunNum(slot);
-            string name = gun < 0 ? "" : ZItem.GetItemName(0, gun);
+            string name = guns[slot] < 0 ? "" : ZItem.GetItemName(0, guns[slot]);
             Label_Name[slot].Text = name;
             if (slot < Label_NameNext.Length) Label_NameNext[slot].Text = name;
-            if (gun >= 0 && (chosen < 0 || Rng.Int(0, 2) == 1)) chosen = slot;
         }
-        int costume = GetCostumeNum(manager.Gunner.GetGunNum(Math.Max(chosen, 0)));
         Label_Power[0].Text = Costume_Manager.Instance.GetAbility_Equip(0, costume, 0);
         Label_Power[1].Text = Costume_Manager.Instance.GetAbility_Have(0, costume, 0);
         tm_MeshUiPos.DestroyChildren();
