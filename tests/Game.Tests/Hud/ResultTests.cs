@@ -719,6 +719,22 @@ public sealed class ResultTests : IDisposable
         Assert.False(panel.Preview_CostumeStat());
     }
 
+    /// <summary>A stage and its mission give six normal stars and a rare one. The map's marks 2 and 6 are films, and what a costume gives was won in no stage.</summary>
+    [Fact]
+    public void The_stars_still_to_win_are_those_of_his_stages()
+    {
+        GameRun.LogIn();
+        Manager.SetStageMaxNum(0, 8);
+        foreach (int stage in new[] { 0, 1, 3, 4, 5, 7 }) Data_Manager.Instance.Local_Save_StageStar(0, stage, Info.GetStar_Int([true, true, false, stage == 0]));
+        Costume_Manager.Instance.Grant(1);
+        Scenes.Load("1_Menu");
+        WaitForMenu();
+        Again(0, 0);
+        YouDie window = Manager.sc_YouDie!;
+        window.Star_Update();
+        Assert.Equal([$"{6 * 6 - 6 * 2}", "5"], window.Label_StarCount.Select(label => label.Text));
+    }
+
     [Fact]
     public void A_death_leads_to_the_shop_once()
     {

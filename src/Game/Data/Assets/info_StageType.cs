@@ -9,6 +9,7 @@ public sealed class info_StageType : DataAsset
     public List<bool> Boss = [], Money = [];
 
     /// <summary>The last playable stage up to this one; 0 when there is none.</summary>
+    [Agreed]
     public int GetSceneNum(int _n)
     {
         for (int i = Math.Min(_n, Type.Count - 1); i > 0; i--)

@@ -75,11 +75,13 @@ public sealed partial class YouDie : Component
     public void Star_Update()
     {
         int normal = ClearedStages(0), hell = ClearedStages(1);
-        ShowCount(0, StarsOfStage * normal + hell - Data.StarCount_Nor_Total);
-        ShowCount(1, normal + StarsOfStage * hell - Data.StarCount_Rare_Total);
+        // those of costumes were won in no stage
+        ShowCount(0, StarsOfStage * normal + hell - Data.GetStageStarNormal_Total(true));
+        ShowCount(1, normal + StarsOfStage * hell - Data.GetStageStarRare_Total(true));
     }
 
-    static int ClearedStages(int group) => Math.Max(Game.Info_StageType.GetSceneNum(Game.GetMaxStageNum(group)) - 1, 0);
+    /// <summary>Without the films between them.</summary>
+    static int ClearedStages(int group) => Menu.GetPlayStageSceneNum(Game.GetMaxStageNum(group), group);
 
     void ShowCount(int n, int count) => Label_StarCount[n].Text = Num.Grouped(Math.Max(count, 0));
 
