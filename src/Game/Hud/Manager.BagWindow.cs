@@ -31,6 +31,9 @@ public sealed partial class Manager
         ui_IngameGoodsUpdate();
         ui_IngameCashUpdate();
         ui_IngameBtnUpdate();
+        // he has seen what is new; what is still full goes on saying so
+        Display?.ui_BagItemGet_Active(false);
+        if (Enum.GetValues<EnumList.BAGMENU>().All(bag => GetEmpty(0, (int)bag))) Display?.ui_BagFull_Active(false);
         Icons?.Active(true);
         WeaponEquip_Init();
         bGamePlay = playedBeforeBag;

@@ -145,6 +145,26 @@ public sealed class BagTests : MenuTest
         }
     }
 
+    [Fact]
+    public void The_badges_on_the_bag_s_button_go_once_he_has_looked_and_a_full_bag_has_room()
+    {
+        EnterStage();
+        var display = Game.Display!;
+        Assert.Equal((false, false), LookAfter(display.go_ui_Bag_ItemGet));
+        Assert.Equal((false, true), LookAfter(display.go_ui_BagFull));
+        Game.SetInventoryItem(0, Bag.Armour, 0, Info.ITEMINFO_ItemType, -1);
+        Assert.Equal((false, false), LookAfter(display.go_ui_BagFull));
+
+        (bool New, bool Full) LookAfter(SceneObject badge)
+        {
+            for (int found = 0; found < 64 && !badge.On; found++) Game.AddNewItem((int)EQUIPWEAPON.cap, Smg, 0, 0);
+            Assert.True(badge.On);
+            Press("go_btn_Bag");
+            Close();
+            return (display.go_ui_Bag_ItemGet.On, display.go_ui_BagFull.On);
+        }
+    }
+
     /// <summary>A shot that is under way when he opens the bag can still win the stage.</summary>
     [Fact]
     public void A_win_closes_the_bag_and_the_next_look_into_it_is_as_ever()
