@@ -70,7 +70,8 @@ public sealed class Bag_UpgradeReset : Component
             int result = item[Info.ITEMINFO_UpValue0 + step];
             if (img_Result[step].Object.On = result >= 0 && result < ResultColor.Length) img_Result[step].Tint = ResultColor[result];
         }
-        go_NoGain.On = !ZItem.CentreCounts(item) || ZItem.GetCentreHits(item) == Steps;
+        int hits = ZItem.GetCentreHits(item);
+        go_NoGain.On = !ZItem.CentreCounts(item) || hits == Steps || hits / ZItem.CentreHits == item[Info.ITEMINFO_UpgradeMax] / ZItem.CentreHits;
         if (go_Arrow.On = Steps > 0) go_Arrow.SetParent(img_Step[Steps - 1].Object, false);
     }
 

@@ -83,6 +83,23 @@ public sealed class SecondChanceTests : MenuTest
         Assert.All(TheBag.sc_Bag_StatChange.Label_Skill, line => Assert.NotEqual("", line.Text));
     }
 
+    [Theory]
+    [InlineData(6, "0 0 0 3", false)]
+    [InlineData(6, "0 0 0", true)]
+    [InlineData(4, "0 0 3", false)]
+    [InlineData(4, "0 0 0 3", true)]
+    public void Whoever_has_all_that_the_gold_can_give_an_item_is_told_so_before_he_pays_for_another_try(int slots, string results, bool told)
+    {
+        Own(1, (4, Smg, 0));
+        int[] item = Game.GetInventory(1, 0), steps = [.. results.Split(' ').Select(int.Parse)];
+        (item[Info.ITEMINFO_UpgradeMax], item[Info.ITEMINFO_UserLvUp]) = (slots, steps.Length);
+        steps.CopyTo(item, Info.ITEMINFO_UpValue0);
+        Game.SetInventoryItem(1, 0, item);
+        ChooseArmour();
+        Press("go_btn_Reset");
+        Assert.Equal(told, TheBag.sc_Bag_UpgradeReset.go_NoGain.Active);
+    }
+
     [Fact]
     public void Upgrades_are_undone_from_the_last_one_for_red_stones_or_for_one_video_a_day()
     {
