@@ -131,6 +131,7 @@ public sealed partial class Manager : Component
     {
         if (!bUpdateActive) return;
         if (Input.Back && GetAndoid_Back()) OnAndroid_Back();
+        run_Away();
         if (Session.Developer) run_DeveloperKeys();
         run_TimeScale();
         if (!bGamePlay || !sc_Player) return;
@@ -176,6 +177,12 @@ public sealed partial class Manager : Component
             if (i > 0) data.CostumeActive_0[0, i] = data.CostumeBagActive_0[0, i] = false;
         }
         Array.Clear(data.ItemUpgradeInfo);
+    }
+
+    /// <summary>Who left before the play went on finds the pause too, and who let go of the key that ends it as he left.</summary>
+    void run_Away()
+    {
+        if (Screen.Paused && bGamePlay && Mode == EnumList.MENU.GamePlay && sc_InGamePause && !sc_InGamePause.Object.On) sc_InGamePause.btn_Open_Game();
     }
 
     void OnPauseChanged()

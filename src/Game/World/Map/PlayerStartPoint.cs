@@ -49,12 +49,6 @@ public sealed class PlayerStartPoint : Component
         game.PlayerBlockNum = MapCombineCheck.GetParentNum(start);
         game.SetGamePlayActive(true);
         if (game.sc_Ui_InGameInfo) game.sc_Ui_InGameInfo.go_btn_Pause.On = true;
-        // the player left for another window while the stage began
-        if (Screen.Paused && game.sc_InGamePause)
-        {
-            yield return Wait.Frame;
-            game.sc_InGamePause.btn_Open_Game();
-        }
         Object.On = false;
     }
 

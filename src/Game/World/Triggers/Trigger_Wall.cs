@@ -140,8 +140,7 @@ public sealed partial class Trigger_Wall : Component
         ShowTargetState = EVENTSTATE.End;
         if (manager.sc_MapCombineCheck is { } map && map) map.ShowSceneryAlso(map.ShowNum);
         // who has fallen meanwhile is asked whether he rises again, and time stands still for that
-        bool hasFallen = manager.GetMode() == MENU.YouDie;
-        if (!hasFallen)
+        if (manager.GetMode() != MENU.YouDie)
         {
             manager.OnStopTimeScale();
             Clock.Scale = 1;
@@ -149,7 +148,5 @@ public sealed partial class Trigger_Wall : Component
         manager.Ui_InGameInfoActive = true;
         manager.CameraAttach();
         manager.SetGamePlayActive(true);
-        // the player left for another window meanwhile
-        if (Screen.Paused && !hasFallen && manager.sc_InGamePause) manager.sc_InGamePause.btn_Open_Game();
     }
 }

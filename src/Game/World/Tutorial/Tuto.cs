@@ -256,6 +256,8 @@ public sealed partial class Tuto : Component
             if (!manager.sc_Player || manager.sc_Player.MainState is not (UNITACTION.idle or UNITACTION.run)) continue;
             manager.btn_Hammer();
             yield return Manager.WaitForSecondsIgnoreTimeScale(BlowTime);
+            // a pause puts them back as it found them
+            while (Clock.Held) yield return Wait.Frame;
             if (manager.Mode == MENU.GamePlay) manager.Ui_Active(0, true);
             yield break;
         }

@@ -32,16 +32,54 @@ public sealed class StandstillTests : MenuTest
         GameRun.Until(() => Game.isGamePlay() && Clock.Scale == 1, 10, "the end of the pan");
     }
 
-    [Fact]
-    public void Who_leaves_while_the_camera_shows_a_lever_finds_the_pause()
+    public enum Moment { CameraShowsALever, FirstBlow, BagCloses, BackKeyIsHeld, SlowMachineHearsTheKeyLater }
+
+    [Theory]
+    [InlineData(Moment.CameraShowsALever)]
+    [InlineData(Moment.FirstBlow)]
+    [InlineData(Moment.BagCloses)]
+    [InlineData(Moment.BackKeyIsHeld)]
+    [InlineData(Moment.SlowMachineHearsTheKeyLater)]
+    public void Who_leaves_finds_the_pause_and_behind_it_his_controls(Moment moment)
     {
-        Enter("TestStage_");
-        StageVisit.Stand(47.6f, 0);
-        GameRun.Until(() => !Game.isGamePlay(), 5, "the pan");
+        FileSaveLoad.SetTuto(TUTOLIST.Prologue, true);
+        Enter(moment == Moment.FirstBlow ? "NW2_Stage_0" : "TestStage_");
+        switch (moment)
+        {
+            case Moment.CameraShowsALever:
+                StageVisit.Stand(47.6f, 0);
+                GameRun.Until(() => !Game.isGamePlay(), 5, "the pan");
+                break;
+            case Moment.FirstBlow:
+                Game.ShowTuto(TUTOLIST.Hammer);
+                Hit(Actions.Hammer.Key);
+                GameRun.Until(() => Game.Gunner.bHammer, 2, "the blow");
+                break;
+            case Moment.BagCloses:
+                Hit(InputAction.Named("Bag").Key);
+                GameRun.Run(1);
+                GameRun.Back();
+                break;
+            case Moment.BackKeyIsHeld:
+                Input.Feed.KeyDown(Key.Escape);
+                GameRun.Run(0.1f);
+                Input.Feed.KeyUp(Key.Escape);   // the window lets go of it
+                break;
+            case Moment.SlowMachineHearsTheKeyLater:
+                // Alt and Escape lead to the next window, within one frame that is played in two turns
+                Loop.ReadDevices = () => Screen.Pause(true);
+                Input.Feed.KeyDown(Key.Escape);
+                Input.Feed.KeyUp(Key.Escape);
+                GameRun.Run(GameRun.Frame);
+                Loop.ReadDevices = null;
+                break;
+        }
         Screen.Pause(true);
-        GameRun.Until(Game.isGamePlay, 10, "the end of the pan");
+        GameRun.Run(10);
         Screen.Pause(false);
         Assert.True(IsBehindAWindow && Clock.Held);
+        GameRun.Tap("btn_Play");
+        GameRun.Until(() => Game.go_Ui[0].Active && !Clock.Held, 2, "his controls");
     }
 
     [Fact]
