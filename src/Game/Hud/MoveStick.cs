@@ -43,8 +43,11 @@ public abstract class MoveStick : Component
 
     public override void Shown()
     {
-        bTuto_ClimbLand = bTuto_Climb = false;
         IgnoreBtn_Time = 0;
+        // a pause on his wall changes nothing
+        if (Manager.Instance.CurrentTuto == TUTOLIST.Climb) return;
+        bTuto_ClimbLand = bTuto_Climb = false;
+        if (go_Tuto_Climb) go_Tuto_Climb.On = false;
     }
 
     public override void Hidden()

@@ -544,6 +544,7 @@ public sealed class ControlTests : DisplayTest
         Manager.SetCurrentStageNum(1);
         CatchWall(0, 1, 4);
         var hint = Display.sc_Joystick_New.go_Tuto_Climb!;
+        Pause();
         Assert.True(hint.On);
         Up();
         Gunner.OnClimb_Off();
@@ -554,6 +555,18 @@ public sealed class ControlTests : DisplayTest
         Gunner.OnJump("jump01");
         Frames(6);
         Assert.Equal((true, true), (Gunner.isClimb(), hint.On));
+        // he gives the stage up, and the next one begins on its ground
+        Manager.ShowTuto_Hide();
+        Pause();
+        Assert.False(hint.On);
+
+        void Pause()
+        {
+            Display.Object.On = false;
+            Frames(1);
+            Display.Object.On = true;
+            Frames(1);
+        }
     }
 
     /// <summary>Runs and jumps against it, and holds the stick up.</summary>
