@@ -66,6 +66,13 @@ public sealed class LessonTests : IDisposable
         Assert.True(CanCall);
         StandAtTheWall();
         Assert.Equal(0, Clock.Scale);
+
+        // who has just called her needs no lesson, and couldn't do what it asks for
+        Clock.Scale = 1;
+        Enter();
+        GameRun.Hit(Actions.Companion.Key, held: 0.1f, after: 0.1f);
+        StandAtTheWall();
+        Assert.Equal((false, 1f), (Manager.Instance.bBtnD_Active, Clock.Scale));
     }
 
     [Fact]

@@ -66,7 +66,7 @@ public sealed partial class Tuto : Component
             case TUTOLIST.Climb_Jump_R:
                 go_TutoList[WallJump].On = true;
                 break;
-            case TUTOLIST.GetD:
+            case TUTOLIST.GetD when manager.bBtnD_Active:
                 manager.Display?.CtlBtn_Active(BTNLIST.btn_D, true);
                 Clock.Scale = 0;
                 FileSaveLoad.SetTuto(TUTOLIST.GetD, true);
@@ -81,8 +81,8 @@ public sealed partial class Tuto : Component
                 go_TutoList[WeakPoint].On = true;
                 break;
             case TUTOLIST.Attack_L or TUTOLIST.Hammer or TUTOLIST.Jump or TUTOLIST.Move or TUTOLIST.CreateTree or TUTOLIST.WeakPoint
-                or TUTOLIST.GetItemBox_Hammer or TUTOLIST.GetItemBox_Gun or TUTOLIST.Climb or TUTOLIST.Tuto_MoveEffect:
-                // whoever knows it already plays on
+                or TUTOLIST.GetItemBox_Hammer or TUTOLIST.GetItemBox_Gun or TUTOLIST.Climb or TUTOLIST.Tuto_MoveEffect or TUTOLIST.GetD:
+                // whoever knows it already plays on, as does who has just called his companion
                 Clock.Scale = 1;
                 if (tuto == TUTOLIST.Hammer) BringHammer();
                 else if (tuto == TUTOLIST.GetItemBox_Hammer && highest == 1) GiveFirst(tuto, EQUIPWEAPON.Hammer, FirstHammer);
