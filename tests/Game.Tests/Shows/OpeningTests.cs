@@ -87,4 +87,14 @@ public sealed class OpeningTests : IDisposable
         Assert.InRange(Manager.Instance.PlayTime, 1, 5);
         AssertFree();
     }
+
+    [Fact]
+    public void Who_runs_on_at_once_is_taught_to_shoot_and_no_more_to_run()
+    {
+        Input.Feed.KeyDown(Actions.MoveRight.Key);
+        GameRun.Back();
+        GameRun.Until(() => Manager.Instance.CurrentTuto != TUTOLIST.None, 5, "a lesson");
+        GameRun.Run(1);
+        Assert.Equal((TUTOLIST.Attack_L, true), (Manager.Instance.CurrentTuto, Tuto.Teaches));
+    }
 }

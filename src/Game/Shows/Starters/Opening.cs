@@ -8,19 +8,19 @@ public sealed class Opening : Component
 {
     /// <summary>Display groups of the stage: its controls, and the frame of a scripted scene.</summary>
     const int Controls = 0, Frame = 1;
-    const float CameraReturn = 0.6f;
+    const float CameraReturn = 0.6f, FirstSteps = 0.5f;
     const int WorldCamera = 0;
 
     /// <summary>What plays: it is shown for as long as the scene lasts, and its components start with it.</summary>
     public SceneObject Scene = null!;
     /// <summary>Seconds.</summary>
     public float Length = 10;
-    /// <summary>Story event key that is set when the scene is over, or was seen before.</summary>
+    /// <summary>Story event key that is set when the scene is over, or was seen before: it asks him to run. Who has run on by then may have the next lesson before him.</summary>
     public EventKey_Check? Over;
     /// <summary>How much of the stage is in the picture, compared with the whole one.</summary>
     public float Closer = 0.76f;
 
-    float time, share;
+    float time, share, freedAt;
     bool runs, ended;
 
     static Manager Game => Manager.Instance;
@@ -48,7 +48,7 @@ public sealed class Opening : Component
         {
             share = 0;
             Enabled = false;
-            Over?.Set(true);
+            if (MathF.Abs(Game.GetPlayerPosX() - freedAt) < FirstSteps) Over?.Set(true);
         }
         if (Game.go_Camera.Length > WorldCamera && Game.go_Camera[WorldCamera].Get<FightFocus>() is { } focus) focus.Film(Closer, share);
     }
@@ -84,5 +84,6 @@ public sealed class Opening : Component
         if (Game.Gunner.sc_ShowPlay is { } shows) shows.Enabled = true;
         Game.Gunner.SetUpdateActive(true);
         Game.Gunner.OnShowPlay("idle01", true);
+        freedAt = Game.GetPlayerPosX();
     }
 }
