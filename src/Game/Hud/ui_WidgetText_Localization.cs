@@ -9,12 +9,17 @@ public sealed class ui_WidgetText_Localization : Component, INamesContent
     public Label? Label_Text;
     public Text_Localization.TYPE Type;
     public int TextNum;
+    /// <summary>What is said in hell instead, if anything.</summary>
+    public int InHell;
 
     public override void Shown()
     {
         if (!Label_Text) Label_Text = Get<Label>();
-        if (Label_Text) Label_Text.Text = Text_Localization.GetLocalizationText(Type, TextNum, Manager.Instance.Text_LanguageNum);
+        var manager = Manager.Instance;
+        if (Label_Text) Label_Text.Text = Text_Localization.GetLocalizationText(Type, InHell != 0 && manager.InHell ? InHell : TextNum, manager.Text_LanguageNum);
     }
 
-    public string? Unresolved() => TextNum == 0 ? null : AuthoredTexts.Lacks(Type, TextNum);
+    public string? Unresolved() => Lacks(TextNum) ?? Lacks(InHell);
+
+    string? Lacks(int number) => number == 0 ? null : AuthoredTexts.Lacks(Type, number);
 }

@@ -112,6 +112,19 @@ public sealed class PauseTests : IDisposable
         Assert.Null(Widgets.FindShown("btn_LogoClose"));
     }
 
+    /// <summary>In hell he finds red stones, and they are his with the win.</summary>
+    [Theory]
+    [InlineData(0, "You keep the coins")]
+    [InlineData(1, "red stones and stars are lost")]
+    public void Who_is_about_to_leave_reads_what_becomes_of_his_finds(int group, string told)
+    {
+        GoToStage();
+        Manager.SetGroupNum(group);
+        Manager.sc_InGamePause!.btn_Open_Game();
+        GameRun.Tap("go_btn_GoMenu");
+        Assert.Contains(told, ((Label)Widgets.FindShown("Message")!).Text);
+    }
+
     [Fact]
     public void Whoever_leaves_a_stage_gets_to_the_menu_at_full_speed()
     {
