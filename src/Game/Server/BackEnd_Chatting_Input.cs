@@ -11,7 +11,8 @@ public sealed class BackEnd_Chatting_Input : Component
 
     InputBox mInput = null!;
 
-    public override void Started()
+    /// <summary>Also after the options, where the player may have chosen another language.</summary>
+    public override void Shown()
     {
         mInput = Get<InputBox>()!;
         mInput.Hint = SystemText(HintText);

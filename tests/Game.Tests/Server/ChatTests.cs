@@ -59,10 +59,13 @@ public sealed class ChatTests : LinkTest
         Frames(0.1f);
         Assert.Equal((true, false), Panels(view));
 
-        // another window has covered the map
+        // the options have covered the map, and he has chosen another language there
+        string hint = input.Hint;
+        Manager.Instance.Text_LanguageNum = Info.LANGUAGE_RUSSIAN;
         view.Object.Replay();
         Frames(0.1f);
         Assert.Equal((true, false), Panels(view));
+        Assert.NotEqual(hint, input.Hint);
     }
 
     [Fact]
