@@ -207,7 +207,7 @@ public sealed class CutsceneTests : MenuTest
         GameRun.Tap("btn_Start");
         GameRun.Until(() => Widgets.FindShown("btn_EndingClose"), 70, "the end of the story");
         GameRun.Tap("btn_EndingClose");
-        Assert.True(Menu.go_Morning.On);
+        Assert.Equal((true, true, false), (Menu.go_Morning.On, Menu.go_WatchAgain.Active, Menu.Label_Start.Object.Active));
 
         // he is told what is left, in the morning even if he has left the game meanwhile
         Restart();

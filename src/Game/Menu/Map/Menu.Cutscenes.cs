@@ -100,6 +100,7 @@ public sealed partial class Menu
         if (sc_AutoPlay_Manager) sc_AutoPlay_Manager.SetActive(true);
         int next = IsFilmChosen ? Select_MeshStage!.Num : LastMarker(Game.GetCurrentStageNum() + 1);
         if (next != CurrentNum) SelectStage(next, CurrentGroupNum);
+        else ui_ChosenStage_Update();
         Game.TimeScale_Init();
         ModeChange(EnumList.MENU.Map);
         HideCharacters();
