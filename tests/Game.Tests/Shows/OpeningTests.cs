@@ -97,4 +97,21 @@ public sealed class OpeningTests : IDisposable
         GameRun.Run(1);
         Assert.Equal((TUTOLIST.Attack_L, true), (Manager.Instance.CurrentTuto, Tuto.Teaches));
     }
+
+    /// <summary>The window lets go of the button then, and the pause lies over it already.</summary>
+    [Fact]
+    public void Who_leaves_for_another_window_while_he_holds_the_button_that_ends_it_keeps_his_controls()
+    {
+        var at = Widgets.CenterOf(Widgets.FindShown("go_btn_Skip")!);
+        Input.Feed.PointerDown(0, at.X, at.Y);
+        GameRun.Run(0.1f);
+        Input.Feed.PointerUp(0);
+        Screen.Pause(true);
+        GameRun.Run(0.1f);
+        Screen.Pause(false);
+        GameRun.Tap("btn_Play");
+        GameRun.Back();
+        GameRun.Run(4);
+        AssertFree();
+    }
 }

@@ -30,7 +30,11 @@ public sealed class FilmFrame : Component
         go_btn_Skip.On = button;
     }
 
-    public void btn_Skip() => skip?.Invoke();
+    /// <summary>Who lets go of the button only behind a pause goes on watching: the pause puts the display back as it found it.</summary>
+    public void btn_Skip()
+    {
+        if (!Clock.Held) skip?.Invoke();
+    }
 
     public void FadeOut()
     {
