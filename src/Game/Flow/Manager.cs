@@ -201,7 +201,14 @@ public sealed partial class Manager : Component
     }
 
     public bool isGamePlay() => bGamePlay;
-    public void SetGamePlayActive(bool _state) => bGamePlay = _state;
+
+    /// <summary>Behind a bag that opened in the same frame it holds from its closing on.</summary>
+    public void SetGamePlayActive(bool _state)
+    {
+        playedBeforeBag = _state;
+        if (Mode != EnumList.MENU.Bag_GamePlay) bGamePlay = _state;
+    }
+
     public void GameStop() => bGamePlay = false;
 
     public void SetCtlActive(bool _state) => CtlActive = _state;

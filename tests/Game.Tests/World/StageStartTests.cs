@@ -33,4 +33,29 @@ public sealed class StageStartTests : MenuTest
         Game.PlayerWeaponInfo_Init();
         Assert.Equal(set, (Game.Gunner.EtcItem_BandageCount, Game.Gunner.Hp));
     }
+
+    [Fact]
+    public void Who_opens_his_bag_in_the_frame_in_which_the_play_begins_can_play_when_he_closes_it()
+    {
+        int frames = 0;
+        for (Enter(); !Game.isGamePlay(); frames++) Loop.Frame(1 / 60f);
+        Scenes.Load("1_Menu");
+        GameRun.WaitForMenu();
+        Enter();
+        for (; frames > 1; frames--) Loop.Frame(1 / 60f);
+        Assert.False(Game.isGamePlay());
+        Input.Feed.KeyDown(InputAction.Named("Bag").Key);
+        Loop.Frame(1 / 60f);
+        Assert.Equal(EnumList.MENU.Bag_GamePlay, Game.GetMode());
+        GameRun.Run(1);
+        GameRun.Back();
+        GameRun.Until(() => Game.GetMode() == EnumList.MENU.GamePlay, 2, "the stage");
+        GameRun.Until(Game.isGamePlay, 2, "the play");
+
+        static void Enter()
+        {
+            StageVisit.Enter("NW2_Stage_5");
+            GameRun.Until(() => Game.GetMode() == EnumList.MENU.GamePlay && !Game.isGamePlay(), 20, "the stage");
+        }
+    }
 }
