@@ -16,6 +16,8 @@ public sealed partial class Manager
     public void ModeChange(EnumList.MENU _mode)
     {
         PayMoneyToCome();
+        // the stage has ended later in the frame in which he paused
+        if (sc_InGamePause && sc_InGamePause.Object.On && _mode is EnumList.MENU.YouDie or EnumList.MENU.Logo or EnumList.MENU.StageComplete) sc_InGamePause.btn_Play();
         Mode = _mode;
         if (_mode == EnumList.MENU.Bag_GamePlay) HoldTime(TimeHolder.Bag);
         else ReleaseTime(TimeHolder.Bag);

@@ -558,6 +558,19 @@ public sealed class ResultTests : IDisposable
         Assert.Equal([false, true, false, false], Info.GetStar_bool(Manager.GetStageStar(0, 0)));
     }
 
+    /// <summary>The last blow falls behind the pause, which opened earlier in the same frame.</summary>
+    [Theory, InlineData(MENU.YouDie), InlineData(MENU.Logo), InlineData(MENU.StageComplete)]
+    public void Who_pauses_as_the_stage_ends_sees_only_how_it_ended(MENU end)
+    {
+        Enter();
+        Manager.sc_InGamePause!.btn_Open_Game();
+        if (end == MENU.YouDie) Manager.Gunner.DamageKill();
+        else if (end == MENU.Logo) Manager.ShowLogo(0);
+        else Manager.StageComplete(0);
+        GameRun.Run(0.5f);
+        Assert.Equal((end, false, false, false), (Manager.GetMode(), Clock.Held, Manager.sc_InGamePause.Object.On, Manager.go_Ui[0].On));
+    }
+
     [Fact]
     public void Keys_that_are_missing_are_sold_for_cash()
     {
