@@ -8,6 +8,9 @@ public abstract partial class UnitBase
 {
     static readonly Action<Component, int> setStun = static (unit, state) => ((UnitBase)unit).bStun = state != 0;
 
+    /// <summary>The frame in which the last attack's time ran out.</summary>
+    long attackEnd;
+
     /// <summary>A new stun takes the place of a running one.</summary>
     public void OnStun(float _stunDuration, bool _ignoreIsAttack, bool _baseShowPlay)
     {
@@ -70,6 +73,7 @@ public abstract partial class UnitBase
         AttackDelayTime -= Clock.Delta;
         if (AttackDelayTime > 0) return;
         bAttack = false;
+        attackEnd = Clock.Frame;
         if (MainState == UNITACTION.attack) MainStateChange(UNITACTION.idle, true, "");
         if (bSetLayer)
         {
@@ -78,6 +82,9 @@ public abstract partial class UnitBase
         }
         event_AttackStateEnd?.Invoke();
     }
+
+    /// <summary>How late an attack comes that follows another at once: time runs out between two frames.</summary>
+    private protected float Overdue => Clock.Frame - attackEnd <= 1 ? Math.Clamp(-AttackDelayTime, 0, Clock.Delta) : 0;
 
     public bool isAttack() => bAttack;
 

@@ -51,7 +51,8 @@ public partial class UnitPlayer
         KB_StopCoroutine(co_Attack);
         // off a front wall he faces neither side
         if (Dir is not (DIR.Left or DIR.Right)) SetDIr(GetUse_Dir(Dir, false) < 0 ? DIR.Left : DIR.Right);
-        float delay = GunDelay[_weaponBtnNum] * (Skill_Etc_SpeedMul ? BoostedDelay : 1);
+        // the next one makes up for what this one is late, or a few percent of speed would be lost in whole frames
+        float delay = GunDelay[_weaponBtnNum] * (Skill_Etc_SpeedMul ? BoostedDelay : 1) - Overdue;
         if (CtlType == CTLTYPE.None) ShootSideways(_weaponBtnNum, gun, delay, jumpShot);
         else ShootAlongLine(_weaponBtnNum, gun, delay);
     }

@@ -104,6 +104,34 @@ public class BulletTests
         Assert.Equal(gunner.GunDelay[0], gunner.AttackDelayTime, 4);
     }
 
+    /// <summary>One takes less from the time between two shots than a frame lasts. After a rest no shot comes too early.</summary>
+    [Theory, InlineData(30), InlineData(60), InlineData(144)]
+    public void Each_level_of_its_speed_makes_a_gun_faster(int framesPerSecond)
+    {
+        using var arena = Range.New();
+        var gunner = arena.Gunner;
+        float frame = 1f / framesPerSecond;
+        for (int level = 0; level <= 10; level++)
+        {
+            float delay = gunner.GunDelay[1] = ZItem.GetGunSpeed(Smg, level);
+            foreach (int shots in new[] { 1, 30 })
+            {
+                arena.Seconds(0.5f);
+                gunner.Attack(1, DIR.None);
+                int frames = 0;
+                for (int fired = 0; fired < shots; frames++)
+                {
+                    Loop.Frame(frame);
+                    if (gunner.isAttack()) continue;
+                    gunner.SetGunStat_Bullet();
+                    gunner.Attack(1, DIR.None);
+                    fired++;
+                }
+                Assert.InRange(frames * frame, shots * delay - 0.001f, shots * delay + frame + 0.001f);
+            }
+        }
+    }
+
     [Fact]
     public void The_follow_up_shot_comes_once_and_only_from_the_submachine_gun()
     {
