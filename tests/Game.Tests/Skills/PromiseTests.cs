@@ -84,7 +84,9 @@ public sealed class PromiseTests : MenuTest
             case SKILL.Bullet_ShadowPower_1: Levels(button, () => Armed().Hits(later: true)[1], Gain); break;
             case SKILL.JumpShot_Smg or SKILL.JumpShot_Shotgun
                 or SKILL.JumpShot_Laser:
-                Levels(button, () => InTheAir(Armed()), (now, none) => 100 * now / none); break;
+                Levels(button, () => InTheAir(Armed()), (now, none) => 100 * now / none);
+                Check($"bullets of {button.SkillType}", Said(GetSkillText__Info(button.SkillType, 0)), Gunner.OneShot_BulletCount, within: 0);
+                break;
             case SKILL.Hammer_Power: Levels(button, () => Armed(Item(EQUIPWEAPON.Hammer, gun)).Hit - Armed().Hit, Gain, within: 1); break;
             case SKILL.Hp: Levels(button, () => HealthOf(Armed(Item(EQUIPWEAPON.Armor, gun))) - HealthOf(Armed()), Gain); break;
             case SKILL.Def: Levels(button, () => With(Armed(), () => 100 - Suffered())); break;
