@@ -56,6 +56,20 @@ public class EquipmentStatTests
         Assert.Equal(bare, wardrobe.Dress(1, 1, 3, false).Power(0));
     }
 
+    /// <summary>He finds both in the first crates, and their power is small.</summary>
+    [Fact]
+    public void Each_level_of_hammer_power_strengthens_the_first_gun_with_the_first_hammer()
+    {
+        using var wardrobe = new Wardrobe();
+        int[] sums = [.. Enumerable.Range(0, 11).Select(level =>
+        {
+            Skill_Manager.Instance.SetSkill_Lv((int)Skill_Manager.SKILL.Hammer_Power, level);
+            var (least, most) = wardrobe.Dress(Info.GUNNUM_SMG, -1, Info.GUNNUM_SMG, false).Power(0);
+            return least + most;
+        })];
+        Assert.Equal(sums.Distinct().Order(), sums);
+    }
+
     [Fact]
     public void A_whole_set_counts_for_health_and_its_gun()
     {
