@@ -179,7 +179,8 @@ public sealed partial class Manager : Component
         Array.Clear(data.ItemUpgradeInfo);
     }
 
-    /// <summary>Who left before the play went on finds the pause too, and who let go of the key that ends it as he left.</summary>
+    /// <summary>Who leaves for another window finds the pause when he comes back. Each frame sees to it: he may have left before the play went on,
+    /// or have let go of the key that ends the pause as he left. Over the bag time stands still already.</summary>
     void run_Away()
     {
         if (Screen.Paused && bGamePlay && Mode == EnumList.MENU.GamePlay && sc_InGamePause && !sc_InGamePause.Object.On) sc_InGamePause.btn_Open_Game();
@@ -188,11 +189,7 @@ public sealed partial class Manager : Component
     void OnPauseChanged()
     {
         if (!bUpdateActive) return;
-        if (bGamePlay)
-        {
-            // over the bag time stands still already
-            if (Screen.Paused && Mode is not (EnumList.MENU.YouDie or EnumList.MENU.Bag_GamePlay) && sc_InGamePause) sc_InGamePause.btn_Open_Game();
-        }
+        if (bGamePlay) run_Away();
         else if (!Screen.Paused)
         {
             BackEnd_ServerTime_Update();
